@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "platform/Value.h"
+
+namespace vmreport {
+
+/// A column of a table, a query or an in-memory recordset. Kind::Empty means that its values have no common
+/// kind and stay what they are.
+struct Column {
+  std::string name;
+  Kind kind = Kind::Text;
+  int size = 0;  ///< characters of a text column; a longer text is kept whole all the same
+  bool nullable = true;
+};
+using Columns = std::vector<Column>;
+
+}  // namespace vmreport

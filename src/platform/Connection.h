@@ -1,0 +1,98 @@
+#pragma once
+
+#include <initializer_list>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/Column.h"
+
+struct sqlite3;
+
+namespace vmreport {
+
+/// The values for the "?" of a statement, from left to right. They are bound, never written into the text.
+class Parameters {
+ public:
+  Parameters() = default;
+  Parameters(std::initializer_list<Value> values) : Parameters(values.begin(), values.size()) {}
+  Parameters(const std::vector<Value>& values) : Parameters(values.data(), values.size()) {}
+  const Value* begin() const { return begin_; }
+  const Value* end() const { return begin_ + size_; }
+  std::size_t size() const { return size_; }
+
+ private:
+  Parameters(const Value* begin, std::size_t size) : begin_(begin), size_(size) {}
+
+  const Value* begin_ = nullptr;
+  std::size_t size_ = 0;
+};
+
+/// An open database file. Statements are in the dialect of Access; each text is translated and prepared once,
+/// so keep the text constant and pass what changes as parameters.
+class Connection {
+ public:
+  enum : int { Closed = 0, Opened = 1 };
+
+  Connection();
+  ~Connection();
+  Connection(const Connection&) = delete;
+  Connection& operator=(const Connection&) = delete;
+
+  /// Name of the database provider. Kept for the caller; there is one engine.
+  std::string Provider;
+
+  /// Opens an existing file for reading and writing. A missing file, a folder, a file of another format and a
+  /// locked database each throw an Error that says so. The databases have no users: name and password are
+  /// accepted and not checked.
+  void Open(const std::string& path, const std::string& user = {}, const std::string& password = {});
+  /// Opens a private copy in memory of a database image, as serialize() returns it.
+  void OpenImage(const std::vector<unsigned char>& image);
+  std::vector<unsigned char> serialize() const;
+  void Close();
+
+  int State() const { return database_ ? Opened : Closed; }
+  /// The path that was opened last.
+  const std::string& DataSource() const { return path_; }
+
+  /// Runs a statement that returns no rows; returns how many rows it changed.
+  int Execute(std::string_view statement, Parameters parameters = {});
+
+  /// The first column of the first row; the fallback when there is no row. Stops at that row.
+  Value firstValue(std::string_view statement, Parameters parameters = {}, const Value& fallback = {});
+  /// Whether the statement returns a row.
+  bool exists(std::string_view statement, Parameters parameters = {});
+
+  /// Everything written until the end of the block reaches the file at once, also when an error ends it: rows
+  /// saved before the error stay. A crash leaves the file as it was before the block.
+  class Transaction {
+   public:
+    explicit Transaction(Connection&);
+    ~Transaction();
+    Transaction(const Transaction&) = delete;
+    Transaction& operator=(const Transaction&) = delete;
+
+   private:
+    Connection& connection_;
+    bool owner_;
+  };
+
+ private:
+  friend class Recordset;
+  struct Statement;  // translated and prepared
+  class TableList;   // the catalog of this database
+
+  Statement& prepare(std::string_view statement);
+  sqlite3* require() const;
+
+  sqlite3* database_ = nullptr;
+  std::string path_;
+  std::unique_ptr<TableList> tables_;
+  struct Cache;
+  std::unique_ptr<Cache> cache_;
+};
+
+using ConnectionPtr = std::shared_ptr<Connection>;
+
+}  // namespace vmreport

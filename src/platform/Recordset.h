@@ -1,0 +1,132 @@
+#pragma once
+
+#include <initializer_list>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "platform/Connection.h"
+
+namespace vmreport {
+
+class Recordset;
+
+/// One field of a recordset's current row. It reads as its value and is written by assignment:
+///   double area = valueOr(rows["Fläche"], 0.0);
+///   result["Kulturname"] = rows["Bezeichnung"];
+class Field {
+ public:
+  const std::string& Name() const;
+  Kind Type() const;
+  int DefinedSize() const;
+
+  /// Throws at the end of the rows. The reference holds until the field is written.
+  const Value& value() const;
+  operator const Value&() const { return value(); }
+
+  /// Converts to the field's kind. On a saved row this starts an edit that Update() saves.
+  Field& operator=(const Value&);
+  Field& operator=(const Field& other) { return *this = other.value(); }
+  Field(const Field&) = default;
+
+ private:
+  friend class Recordset;
+  Field(Recordset& rows, std::size_t index) : rows_(&rows), index_(index) {}
+  Recordset* rows_;
+  std::size_t index_;
+};
+
+/// Rows in memory with a current position: the result of a statement, a table that can be written, or rows of
+/// the caller's own. Clones share the rows, also those added or changed later, and each has its own position,
+/// sort and filter; the rows live as long as the last clone.
+class Recordset {
+ public:
+  /// A closed recordset: Append() its columns and Open() it, or open it on a source.
+  Recordset();
+  /// An open and empty in-memory recordset:  Recordset result{{"Kulturname", Kind::Text, 50}, {"Fläche", Kind::Double}};
+  Recordset(std::initializer_list<Column> columns);
+  explicit Recordset(const Columns& columns);
+  /// The rows of a statement. They can be walked, not written.
+  Recordset(Connection& connection, std::string_view statement, Parameters parameters = {});
+  /// A whole table whose rows can be added, changed and deleted; each Update() writes to the database.
+  static Recordset table(Connection& connection, std::string_view name);
+
+  Recordset(Recordset&&) noexcept;
+  Recordset& operator=(Recordset&&) noexcept;
+  ~Recordset();
+
+  void Append(const Column& column);
+  void Open();
+  void Close();
+  int State() const;  ///< Connection::Closed or Connection::Opened
+  /// The same rows from the first one on, unsorted and unfiltered.
+  Recordset Clone() const;
+
+  const Columns& columns() const;
+  Field operator[](std::string_view name);
+  Field operator[](const char* name) { return (*this)[std::string_view(name)]; }
+  Field operator[](std::size_t position);
+  const Value& operator[](std::string_view name) const;
+  const Value& operator[](const char* name) const { return (*this)[std::string_view(name)]; }
+
+  // Position. Before the first and after the last row there is no current row.
+  bool Eof() const;
+  bool Bof() const;
+  void MoveFirst();
+  void MoveNext();
+  void MovePrevious();
+  void MoveLast();
+  int RecordCount() const;
+  int AbsolutePosition() const;  ///< from 1; 0 without a current row
+  void AbsolutePosition(int position);
+
+  // Writing. Moving away and AddNew() save a pending row; closing drops it.
+  void AddNew();
+  void Update();
+  void CancelUpdate();
+  void Delete();
+  bool isPending() const;
+  /// AddNew(), these fields, Update().
+  void Add(std::initializer_list<std::pair<std::string_view, Value>> fields);
+
+  /// Moves forward from the current row to the next one that matches, for example "TextNr = 204"; to the end
+  /// when none does.
+  void Find(std::string_view criterion);
+  /// Shows only matching rows: comparisons joined by AND and OR ("Typ = 5 AND Name <> NULL"); an empty text
+  /// shows all. The set is fixed here: changing a row does not move it out under a running loop.
+  void Filter(std::string_view criterion);
+  /// "ParzellenName, Datum DESC". Equal rows keep their order.
+  void Sort(std::string_view fields);
+  /// The visible rows as an XML file.
+  void Save(const std::string& path) const;
+
+  /// for (Recordset& row : rows) walks from the first row; row is the recordset itself.
+  class Walk {
+   public:
+    explicit Walk(Recordset* rows) : rows_(rows) {}
+    Recordset& operator*() const { return *rows_; }
+    Walk& operator++() {
+      rows_->MoveNext();
+      return *this;
+    }
+    bool operator!=(std::nullptr_t) const { return !rows_->Eof(); }
+
+   private:
+    Recordset* rows_;
+  };
+  Walk begin() {
+    MoveFirst();
+    return Walk(this);
+  }
+  std::nullptr_t end() { return nullptr; }
+
+ private:
+  friend class Field;
+  struct Rows;  // the shared rows
+  std::shared_ptr<Rows> rows_;
+  // The implementation adds the cursor: position, order of the visible rows, pending row.
+};
+
+}  // namespace vmreport
