@@ -17,9 +17,15 @@ DateParts partsOf(Date);
 Date makeDate(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 Date today();
 
-inline int yearOf(Date date) { return partsOf(date).year; }
-inline int monthOf(Date date) { return partsOf(date).month; }
-inline int dayOf(Date date) { return partsOf(date).day; }
+inline int yearOf(Date date) {
+  return partsOf(date).year;
+}
+inline int monthOf(Date date) {
+  return partsOf(date).month;
+}
+inline int dayOf(Date date) {
+  return partsOf(date).day;
+}
 
 /// The same day so many months later; the last day of a shorter month where that day does not exist.
 Date addMonths(Date, int months);

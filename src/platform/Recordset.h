@@ -45,7 +45,8 @@ class Recordset {
  public:
   /// A closed recordset: Append() its columns and Open() it, or open it on a source.
   Recordset();
-  /// An open and empty in-memory recordset:  Recordset result{{"Kulturname", Kind::Text, 50}, {"Fläche", Kind::Double}};
+  /// An open and empty in-memory recordset:  Recordset result{{"Kulturname", Kind::Text, 50}, {"Fläche",
+  /// Kind::Double}};
   Recordset(std::initializer_list<Column> columns);
   explicit Recordset(const Columns& columns);
   /// The rows of a statement. They can be walked, not written.

@@ -148,7 +148,9 @@ std::string valueOr(const Value&, const char* fallback);
 /// Order for sorting and comparing across kinds: Null and Empty first, then numbers, dates and Booleans by
 /// their number, then texts by language (see compareText).
 std::weak_ordering compare(const Value&, const Value&);
-inline bool equals(const Value& a, const Value& b) { return compare(a, b) == 0; }
+inline bool equals(const Value& a, const Value& b) {
+  return compare(a, b) == 0;
+}
 
 /// A quotient that is a number: a divisor of 0 throws, also for floating point.
 double divide(double dividend, double divisor);

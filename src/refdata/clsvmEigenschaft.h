@@ -1,0 +1,44 @@
+#pragma once
+
+#include "refdata/FarmReader.h"
+
+namespace vmreport {
+
+/// The code table: what a code of a family means in the year and language. A code without a row answers with
+/// an empty text or 0.
+class clsvmEigenschaft : public FarmReader {
+ public:
+  /// What a lookup reads of the code's row.
+  enum Lookup : std::int32_t {
+    Kurztext = 1,
+    Text = 2,
+    Zusatztext = 3,
+    Wert = 4,
+    Wert2 = 5,
+    Bezugstyp = 6,
+    Bezugselementcode = 7,
+    Sequenznummer = 8,
+  };
+
+  using FarmReader::FarmReader;
+
+  std::string GetText(std::int32_t family, std::int32_t element, std::int32_t kind) const;
+  double GetWert(std::int32_t family, std::int32_t element, std::int32_t kind) const;
+  std::int32_t GetBezugselement(std::int32_t family, std::int32_t element, std::int32_t kind) const;
+  /// The text of the code that this code refers to.
+  std::string GetBezugselementText(std::int32_t family, std::int32_t element, std::int32_t kind) const;
+
+  /// The short text of the family's interval that holds the value, both bounds included; "C" when none does.
+  std::string Intervall(std::int32_t family, double value) const;
+  /// The same interval's text; empty when none holds the value.
+  std::string IntervallBeschreibung(std::int32_t family, double value) const;
+  /// The text of the humus class for a humus and a clay content in percent; 0 counts as not measured.
+  std::string IntervallHumusgehaltBeschreibung(std::int32_t family, double humus, double clay) const;
+
+ private:
+  Value lookup(std::int32_t family, std::int32_t element, std::int32_t kind) const;
+  Recordset codesOf(std::int32_t family) const;
+  std::string interval(std::int32_t family, double value, const char* column, const char* none) const;
+};
+
+}  // namespace vmreport
