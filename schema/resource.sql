@@ -1,0 +1,20 @@
+-- The resource database: texts and the catalogue of reports. Types as in farm.sql.
+
+-- Texts in German, French and Italian. "#" separates the items of a text, "|" breaks a line.
+CREATE TABLE ReportTexte (
+  Textnr LONG,
+  Text1  TEXT COLLATE LANGUAGE,
+  Text2  TEXT COLLATE LANGUAGE,
+  Text3  TEXT COLLATE LANGUAGE
+);
+CREATE INDEX ReportTexte_Textnr ON ReportTexte (Textnr);
+
+-- Reports by the id that the application passes: the module and the name that it knows them by.
+CREATE TABLE vmReport (
+  ReportId       TEXT(50) COLLATE LANGUAGE,
+  GueltigAbJahr  LONG,
+  GueltigBisJahr LONG,
+  Modul          TEXT(50) COLLATE LANGUAGE,
+  Bezeichnung    TEXT(100) COLLATE LANGUAGE
+);
+CREATE INDEX vmReport_ReportId ON vmReport (ReportId);
