@@ -13,6 +13,9 @@ struct DateParts {
 };
 DateParts partsOf(Date);
 
+/// A day number as a date. One beyond the years 100 to 9999 is an error.
+Date dateFromNumber(double day);
+
 /// A date from its parts; months and days may run over (month 13 is the next January, day 0 the day before).
 Date makeDate(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 Date today();

@@ -2,6 +2,7 @@
 
 #include <compare>
 #include <cstddef>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,9 +26,11 @@ std::string replaceAll(std::string_view text, std::string_view what, std::string
 
 /// The number that a text begins with: "2020a" is 2020, "abc" is 0. The point is the decimal sign everywhere.
 double leadingNumber(std::string_view text);
+/// The number that the whole text is, blanks around it aside; none for "2020a", "1'000" and "".
+std::optional<double> parseNumber(std::string_view text);
 
 /// The order of the databases: without regard to case, umlauts beside their base letters ("Ähre" stands
-/// between "Ahorn" and "Ahle", but is not equal to "Ahre").
+/// between "Ahorn" and "Alp", but is not equal to "Ahre").
 std::weak_ordering compareText(std::string_view a, std::string_view b);
 /// Equal without regard to case, for names of columns, controls and properties.
 bool sameName(std::string_view a, std::string_view b);
