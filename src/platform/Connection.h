@@ -12,6 +12,8 @@ struct sqlite3;
 
 namespace vmreport {
 
+class Statement;
+
 /// The values for the "?" of a statement, from left to right. They are bound, never written into the text.
 class Parameters {
  public:
@@ -65,11 +67,12 @@ class Connection {
   bool exists(std::string_view statement, Parameters parameters = {});
 
   /// Everything written until the end of the block reaches the file at once, also when an error ends it: rows
-  /// saved before the error stay. A crash leaves the file as it was before the block.
+  /// saved before the error stay. A crash leaves the file as it was before the block. The end of the block
+  /// throws when the file can't be written, since nothing was saved then. An inner block joins the outer one.
   class Transaction {
    public:
     explicit Transaction(Connection&);
-    ~Transaction();
+    ~Transaction() noexcept(false);
     Transaction(const Transaction&) = delete;
     Transaction& operator=(const Transaction&) = delete;
 
@@ -80,17 +83,18 @@ class Connection {
 
  private:
   friend class Recordset;
-  struct Statement;  // translated and prepared
-  class TableList;   // the catalog of this database
+  class Tables;      // what the database has, for the translation
+  class Statements;  // prepared ones, found by their text
 
-  Statement& prepare(std::string_view statement);
+  void adopt(sqlite3* database, const std::string& path);
   sqlite3* require() const;
+  Statement& prepare(std::string_view statement);
+  Statement& prepareNative(std::string_view statement);  // SQLite's own dialect
 
   sqlite3* database_ = nullptr;
   std::string path_;
-  std::unique_ptr<TableList> tables_;
-  struct Cache;
-  std::unique_ptr<Cache> cache_;
+  std::unique_ptr<Tables> tables_;
+  std::unique_ptr<Statements> statements_;
 };
 
 using ConnectionPtr = std::shared_ptr<Connection>;

@@ -22,9 +22,10 @@ class Field {
   Kind Type() const;
   int DefinedSize() const;
 
-  /// Throws at the end of the rows. The reference holds until the field is written.
+  /// Throws at the end of the rows. The reference holds until the recordset is moved or written.
   const Value& value() const;
   operator const Value&() const { return value(); }
+  bool isNull() const { return value().isNull(); }
 
   /// Converts to the field's kind. On a saved row this starts an edit that Update() saves.
   Field& operator=(const Value&);
@@ -33,9 +34,11 @@ class Field {
 
  private:
   friend class Recordset;
-  Field(Recordset& rows, std::size_t index) : rows_(&rows), index_(index) {}
+  Field(Recordset& rows, int index) : rows_(&rows), index_(index) {}
+  const Column& column() const;
+
   Recordset* rows_;
-  std::size_t index_;
+  int index_;
 };
 
 /// Rows in memory with a current position: the result of a statement, a table that can be written, or rows of
@@ -68,7 +71,7 @@ class Recordset {
   const Columns& columns() const;
   Field operator[](std::string_view name);
   Field operator[](const char* name) { return (*this)[std::string_view(name)]; }
-  Field operator[](std::size_t position);
+  Field operator[](int position);  ///< from 0
   const Value& operator[](std::string_view name) const;
   const Value& operator[](const char* name) const { return (*this)[std::string_view(name)]; }
 
@@ -125,9 +128,24 @@ class Recordset {
 
  private:
   friend class Field;
-  struct Rows;  // the shared rows
+  struct Row;
+  struct Rows;   // the shared rows
+  class Writer;  // saves them in their table
+
+  Rows& shared() const;
+  int indexOf(std::string_view name) const;
+  std::ptrdiff_t visible() const;             // how many rows there are to walk, deleted ones included
+  Row* rowAt(std::ptrdiff_t position) const;  // null before, after and on a deleted row
+  void moveTo(std::ptrdiff_t position, int direction);
+  const Value& value(int column) const;
+  void write(int column, const Value& value);
+
   std::shared_ptr<Rows> rows_;
-  // The implementation adds the cursor: position, order of the visible rows, pending row.
+  std::ptrdiff_t position_ = 0;  // among the visible rows
+  bool ordered_ = false;         // sorted or filtered: order_ holds the visible rows; else all are visible
+  std::vector<std::size_t> order_;
+  enum class Edit : char { None, Change, Add } edit_ = Edit::None;
+  std::vector<Value> pending_;  // the row being edited
 };
 
 }  // namespace vmreport

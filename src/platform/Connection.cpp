@@ -1,0 +1,191 @@
+#include "platform/Connection.h"
+
+#include <sqlite3.h>
+
+#include <cstring>
+#include <exception>
+#include <filesystem>
+#include <functional>
+#include <list>
+#include <unordered_map>
+
+#include "platform/Statement.h"
+#include "platform/Text.h"
+#include "platform/sql/Translate.h"
+
+namespace vmreport {
+
+class Connection::Tables : public sql::Catalog {
+ public:
+  explicit Tables(sqlite3* database) : database_(database) {}
+
+  const Table* find(std::string_view name) const override {
+    if (const Table* table = known(name)) return table;
+    readNames();
+    return known(name);
+  }
+
+ private:
+  const Table* known(std::string_view name) const {
+    for (Table& table : tables_) {
+      if (!sameName(table.name, name)) continue;
+      if (table.columns.empty()) {
+        table.columns = *Statement(database_, "SELECT * FROM \"" + table.name + '"').columns();
+      }
+      return &table;
+    }
+    return nullptr;
+  }
+
+  void readNames() const {
+    Statement statement(database_, "SELECT name FROM sqlite_master WHERE type IN ('table', 'view')");
+    Statement::Run run(statement, {});
+    tables_.clear();
+    while (run.next()) tables_.push_back({run.value(0).get<std::string>(), {}});
+  }
+
+  sqlite3* database_;
+  mutable std::list<Table> tables_;  // columns are read when a statement first names the table
+};
+
+class Connection::Statements {
+ public:
+  Statement* find(std::string_view text) {
+    const auto found = statements_.find(text);
+    return found == statements_.end() ? nullptr : &found->second;
+  }
+
+  Statement& add(std::string_view text, sqlite3* database, const sql::Translation& translation) {
+    // Statements with lists differ each time and would pile up. The few that repeat are soon prepared again.
+    if (statements_.size() >= 500) statements_.clear();
+    return statements_.try_emplace(std::string(text), database, translation.text, translation.columns)
+        .first->second;
+  }
+
+ private:
+  struct Hash {
+    using is_transparent = void;
+    std::size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+  };
+  std::unordered_map<std::string, Statement, Hash, std::equal_to<>> statements_;
+};
+
+Connection::Connection() = default;
+Connection::~Connection() {
+  Close();
+}
+
+void Connection::Open(const std::string& path, const std::string&, const std::string&) {
+  Close();
+  path_ = path;
+  if (!std::filesystem::exists(path))
+    throw Error(Error::FileNotFound, "The database does not exist: " + path);
+  if (std::filesystem::is_directory(path)) {
+    throw Error(Error::DatabaseError, "This is a folder, not a database: " + path);
+  }
+  // An absolute path can't be taken for one of SQLite's special names.
+  sqlite3* database = nullptr;
+  sqlite3_open_v2(std::filesystem::absolute(path).c_str(), &database,
+                  SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX, nullptr);
+  adopt(database, path);
+}
+
+void Connection::OpenImage(const std::vector<unsigned char>& image) {
+  Close();
+  sqlite3* database = nullptr;
+  sqlite3_open_v2(":memory:", &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX, nullptr);
+  auto* copy = static_cast<unsigned char*>(sqlite3_malloc64(image.size()));
+  if (!copy) throw std::bad_alloc();
+  std::memcpy(copy, image.data(), image.size());
+  sqlite3_deserialize(database, "main", copy, image.size(), image.size(),
+                      SQLITE_DESERIALIZE_FREEONCLOSE | SQLITE_DESERIALIZE_RESIZEABLE);
+  adopt(database, ":memory:");
+}
+
+void Connection::adopt(sqlite3* database, const std::string& path) {
+  // The first read shows whether the file is a database, and whether another program keeps it to itself.
+  sqlite3_busy_timeout(database, 1000);
+  sql::prepareDatabase(database);
+  const int result = sqlite3_exec(database,
+                                  "PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY;"
+                                  "SELECT count(*) FROM sqlite_master",
+                                  nullptr, nullptr, nullptr);
+  if (result != SQLITE_OK) {
+    const std::string reason = result == SQLITE_NOTADB ? "This file is not a database"
+                               : result == SQLITE_BUSY ? "The database is locked by another program"
+                                                       : sqlite3_errmsg(database);
+    sqlite3_close(database);
+    throw Error(Error::DatabaseError, reason + ": " + path);
+  }
+  database_ = database;
+  path_ = path;
+  tables_ = std::make_unique<Tables>(database_);
+  statements_ = std::make_unique<Statements>();
+}
+
+std::vector<unsigned char> Connection::serialize() const {
+  sqlite3_int64 size = 0;
+  unsigned char* image = sqlite3_serialize(require(), "main", &size, 0);
+  if (!image) throw std::bad_alloc();
+  std::vector<unsigned char> result(image, image + size);
+  sqlite3_free(image);
+  return result;
+}
+
+void Connection::Close() {
+  statements_.reset();
+  tables_.reset();
+  sqlite3_close(database_);
+  database_ = nullptr;
+}
+
+sqlite3* Connection::require() const {
+  if (!database_) throw Error(Error::ObjectNotSet, "The database is not open: " + path_);
+  return database_;
+}
+
+Statement& Connection::prepare(std::string_view text) {
+  require();
+  if (Statement* known = statements_->find(text)) return *known;
+  return statements_->add(text, database_, sql::translate(text, *tables_));
+}
+
+Statement& Connection::prepareNative(std::string_view text) {
+  require();
+  if (Statement* known = statements_->find(text)) return *known;
+  return statements_->add(text, database_, {std::string(text), {}});
+}
+
+int Connection::Execute(std::string_view statement, Parameters parameters) {
+  const int before = sqlite3_total_changes(require());
+  Statement::Run run(prepare(statement), parameters);
+  while (run.next()) {
+  }
+  return sqlite3_total_changes(database_) - before;
+}
+
+Value Connection::firstValue(std::string_view statement, Parameters parameters, const Value& fallback) {
+  Statement::Run run(prepare(statement), parameters);
+  return run.next() ? run.value(0) : fallback;
+}
+
+bool Connection::exists(std::string_view statement, Parameters parameters) {
+  return Statement::Run(prepare(statement), parameters).next();
+}
+
+Connection::Transaction::Transaction(Connection& connection)
+    : connection_(connection), owner_(sqlite3_get_autocommit(connection.require())) {
+  if (owner_) Statement::Run(connection_.prepareNative("BEGIN IMMEDIATE"), {}).next();
+}
+
+Connection::Transaction::~Transaction() noexcept(false) {
+  if (!owner_) return;
+  try {
+    Statement::Run(connection_.prepareNative("COMMIT"), {}).next();
+  } catch (const Error&) {
+    if (connection_.database_) sqlite3_exec(connection_.database_, "ROLLBACK", nullptr, nullptr, nullptr);
+    if (!std::uncaught_exceptions()) throw;
+  }
+}
+
+}  // namespace vmreport

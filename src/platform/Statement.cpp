@@ -1,0 +1,183 @@
+#include "platform/Statement.h"
+
+#include <sqlite3.h>
+
+#include <cmath>
+#include <cstdlib>
+#include <limits>
+#include <utility>
+
+namespace vmreport {
+namespace {
+
+void bind(sqlite3_stmt* statement, int index, const Value& value) {
+  switch (value.kind()) {
+    case Kind::Empty:
+    case Kind::Null:
+    case Kind::Omitted:
+      sqlite3_bind_null(statement, index);
+      break;
+    case Kind::Boolean:
+      sqlite3_bind_int(statement, index, value.get<bool>() ? -1 : 0);
+      break;
+    case Kind::Byte:
+      sqlite3_bind_int(statement, index, value.get<Byte>());
+      break;
+    case Kind::Integer:
+      sqlite3_bind_int(statement, index, value.get<std::int16_t>());
+      break;
+    case Kind::Long:
+      sqlite3_bind_int(statement, index, value.get<std::int32_t>());
+      break;
+    case Kind::Single:
+      sqlite3_bind_double(statement, index, value.get<float>());
+      break;
+    case Kind::Double:
+      sqlite3_bind_double(statement, index, value.get<double>());
+      break;
+    case Kind::Currency:
+      sqlite3_bind_double(statement, index,
+                          static_cast<double>(value.get<Currency>().tenThousandths) / 10000);
+      break;
+    case Kind::Date:
+      sqlite3_bind_double(statement, index, value.get<Date>().day);
+      break;
+    case Kind::Text: {
+      const std::string& text = value.get<std::string>();
+      sqlite3_bind_text64(statement, index, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8);
+      break;
+    }
+  }
+}
+
+template <class Number>
+bool fits(std::int64_t number) {
+  return number >= std::numeric_limits<Number>::min() && number <= std::numeric_limits<Number>::max();
+}
+
+Value wholeNumber(std::int64_t number, Kind kind) {
+  switch (kind) {
+    case Kind::Boolean:
+      return number != 0;
+    case Kind::Byte:
+      if (fits<Byte>(number)) return static_cast<Byte>(number);
+      break;
+    case Kind::Integer:
+      if (fits<std::int16_t>(number)) return static_cast<std::int16_t>(number);
+      break;
+    case Kind::Single:
+      return static_cast<float>(number);
+    case Kind::Double:
+      return static_cast<double>(number);
+    case Kind::Currency:
+      if (std::abs(number) < std::numeric_limits<std::int64_t>::max() / 10000)
+        return Currency{number * 10000};
+      break;
+    case Kind::Date:
+      return Date{static_cast<double>(number)};
+    default:
+      break;
+  }
+  if (fits<std::int32_t>(number)) return static_cast<std::int32_t>(number);
+  return static_cast<double>(number);
+}
+
+Value fraction(double number, Kind kind) {
+  switch (kind) {
+    case Kind::Boolean:
+      return number != 0;
+    case Kind::Single:
+      return static_cast<float>(number);
+    case Kind::Currency:
+      if (std::abs(number) < 9e14) return Currency{std::llrint(number * 10000)};
+      break;
+    case Kind::Date:
+      return Date{number};
+    default:
+      break;
+  }
+  return number;
+}
+
+}  // namespace
+
+Column declaredColumn(const char* name, const char* type) {
+  static constexpr std::pair<std::string_view, Kind> types[] = {
+      {"TEXT", Kind::Text},     {"YESNO", Kind::Boolean},     {"BYTE", Kind::Byte},
+      {"SHORT", Kind::Integer}, {"LONG", Kind::Long},         {"SINGLE", Kind::Single},
+      {"DOUBLE", Kind::Double}, {"CURRENCY", Kind::Currency}, {"DATETIME", Kind::Date}};
+  Column column{name, Kind::Empty};
+  const std::string_view declared = type ? type : "";
+  const std::size_t bracket = declared.find('(');
+  for (const auto& [name, kind] : types) {
+    if (name == declared.substr(0, bracket)) column.kind = kind;
+  }
+  if (bracket != std::string_view::npos) column.size = std::atoi(type + bracket + 1);
+  return column;
+}
+
+Statement::Statement(sqlite3* database, const std::string& text, Columns columns) {
+  if (sqlite3_prepare_v3(database, text.c_str(), static_cast<int>(text.size()) + 1, SQLITE_PREPARE_PERSISTENT,
+                         &handle_, nullptr) != SQLITE_OK) {
+    throwDatabaseError(database, text);
+  }
+  if (columns.empty()) {
+    for (int i = 0; i < sqlite3_column_count(handle_); ++i) {
+      columns.push_back(declaredColumn(sqlite3_column_name(handle_, i), sqlite3_column_decltype(handle_, i)));
+    }
+  }
+  columns_ = std::make_shared<const Columns>(std::move(columns));
+}
+
+Statement::~Statement() {
+  sqlite3_finalize(handle_);
+}
+
+Statement::Run::Run(Statement& statement, Parameters parameters) : statement_(statement) {
+  const int wanted = sqlite3_bind_parameter_count(statement.handle_);
+  if (parameters.size() != static_cast<std::size_t>(wanted)) {
+    throw Error(Error::InvalidArgument, "The statement takes " + std::to_string(wanted) + " values and got " +
+                                            std::to_string(parameters.size()) + ": " +
+                                            sqlite3_sql(statement.handle_));
+  }
+  int index = 0;
+  for (const Value& value : parameters) bind(statement.handle_, ++index, value);
+}
+
+Statement::Run::~Run() {
+  sqlite3_reset(statement_.handle_);
+}
+
+bool Statement::Run::next() {
+  const int result = sqlite3_step(statement_.handle_);
+  if (result == SQLITE_ROW) return true;
+  if (result == SQLITE_DONE) return false;
+  throwDatabaseError(sqlite3_db_handle(statement_.handle_), sqlite3_sql(statement_.handle_));
+}
+
+Value Statement::Run::value(int column) const {
+  sqlite3_stmt* handle = statement_.handle_;
+  const Kind kind = (*statement_.columns_)[column].kind;
+  switch (sqlite3_column_type(handle, column)) {
+    case SQLITE_NULL:
+      return Null;
+    case SQLITE_INTEGER:
+      return wholeNumber(sqlite3_column_int64(handle, column), kind);
+    case SQLITE_FLOAT:
+      return fraction(sqlite3_column_double(handle, column), kind);
+    default: {
+      const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(handle, column));
+      return std::string(text ? text : "", sqlite3_column_bytes(handle, column));
+    }
+  }
+}
+
+void throwDatabaseError(sqlite3* database, std::string_view what) {
+  const int code = sqlite3_errcode(database) & 0xff;
+  const std::string message = code == SQLITE_BUSY || code == SQLITE_LOCKED
+                                  ? "The database is locked by another program"
+                                  : sqlite3_errmsg(database);
+  throw Error(Error::DatabaseError, message + ": " + std::string(what));
+}
+
+}  // namespace vmreport
