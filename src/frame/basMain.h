@@ -43,13 +43,14 @@ class ErrorWatch {
 };
 
 /// Runs the body and returns its result. An error ends the body, becomes the last error, and gives the empty
-/// result (0, False, empty text); what the body had already written to variables outside stays.
+/// result (0, False, empty text); what the body had already written to variables outside stays. Some callers
+/// say in the last error where it happened: "clsGMF.Berechnen: ".
 template <class Body>
-auto trap(Body&& body) -> std::invoke_result_t<Body> {
+auto trap(Body&& body, const char* where = "") -> std::invoke_result_t<Body> {
   try {
     return body();
   } catch (const std::exception& error) {
-    SetLastError(error.what());
+    SetLastError(std::string(where) + error.what());
     return std::invoke_result_t<Body>();
   }
 }

@@ -40,6 +40,19 @@ class FarmReader {
     return *farm_.database;
   }
 
+  /// What the statement finds first, as the type of the empty value: lookup(sql, {year(), key(id)}, 0.0). No
+  /// row and a missing value count as empty; an error is trapped.
+  template <class T>
+  auto lookup(std::string_view statement, Parameters parameters, T empty) const {
+    return trap([&] { return valueOr(db().firstValue(statement, parameters), empty); });
+  }
+  /// Whether the statement finds a row; an error is trapped.
+  bool finds(std::string_view statement, Parameters parameters) const {
+    return trap([&] { return db().exists(statement, parameters); });
+  }
+  /// The key of a record as a parameter. An empty one names no record, whatever the table holds.
+  static Value key(const std::string& id) { return id.empty() ? Value(Null) : Value(id); }
+
  private:
   Farm farm_;
 };
