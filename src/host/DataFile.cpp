@@ -93,7 +93,8 @@ class Layout {
       }
       // "Bezeichnung Sprache=1"
       const auto blank = heading.text.rfind(' ', equals);
-      if (blank == std::string::npos) throw Error(Error::SyntaxError, "a heading without a column of its own");
+      if (blank == std::string::npos)
+        throw Error(Error::SyntaxError, "a heading without a column of its own");
       const Place own{column(heading.text.substr(blank + 1, equals - blank - 1)), 0};
       const Cell value{heading.text.substr(equals + 1)};
       const auto known = std::find(values_.begin(), values_.end(), std::pair(own.column, value));
@@ -107,8 +108,8 @@ class Layout {
   void addRows(std::string_view line, int number) const {
     const std::vector<Cell> cells = readCells(line);
     if (cells.size() != places_.size()) {
-      throw Error(Error::SyntaxError,
-                  std::to_string(cells.size()) + " cells under " + std::to_string(places_.size()) + " headings");
+      throw Error(Error::SyntaxError, std::to_string(cells.size()) + " cells under " +
+                                          std::to_string(places_.size()) + " headings");
     }
     for (std::size_t row = 0; row < std::max<std::size_t>(values_.size(), 1); ++row) {
       std::vector<Cell> result(table_->columns.size());
@@ -129,7 +130,8 @@ class Layout {
 
   std::size_t column(const std::string& name) {
     auto& columns = table_->columns;
-    const auto known = std::find_if(columns.begin(), columns.end(), [&](auto& c) { return sameName(c, name); });
+    const auto known =
+        std::find_if(columns.begin(), columns.end(), [&](auto& c) { return sameName(c, name); });
     if (known != columns.end()) return known - columns.begin();
     columns.push_back(name);
     return columns.size() - 1;

@@ -66,9 +66,14 @@ TEST(DataFile, CellsHaveTheKindOfTheirColumn) {
   EXPECT_EQ(read("12.35", Kind::Currency), Value(Currency{123500}));
   EXPECT_EQ(read("1900-01-01T12:00", Kind::Date), Value(Date{2.5}));
 
-  for (const auto& [text, kind] : std::initializer_list<std::pair<const char*, Kind>>{
-           {"2.5", Kind::Long}, {"2a", Kind::Double}, {"300", Kind::Byte}, {"ja", Kind::Boolean},
-           {"2026-02-30", Kind::Date}, {"5.3.2026", Kind::Date}, {"2026-03-05T14:30 x", Kind::Date}}) {
+  for (const auto& [text, kind] :
+       std::initializer_list<std::pair<const char*, Kind>>{{"2.5", Kind::Long},
+                                                           {"2a", Kind::Double},
+                                                           {"300", Kind::Byte},
+                                                           {"ja", Kind::Boolean},
+                                                           {"2026-02-30", Kind::Date},
+                                                           {"5.3.2026", Kind::Date},
+                                                           {"2026-03-05T14:30 x", Kind::Date}}) {
     EXPECT_THROW(read(text, kind), Error) << text;
   }
 }

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <array>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "host/DataFile.h"
+#include "platform/Connection.h"
+
+namespace vmreport {
+
+/// The empty databases as schema/*.sql describes them. Made once, they are copied for each new set.
+class Schema {
+ public:
+  explicit Schema(const std::filesystem::path& folder);
+
+  struct Database {
+    std::vector<unsigned char> image;
+    std::vector<std::string> tables;
+  };
+  Database farm, resource, shared;
+};
+
+/// The three databases that the component works on, new and in memory.
+class Databases {
+ public:
+  explicit Databases(const Schema&);
+
+  /// Adds the rows of a data file. Each table goes to the database that has it.
+  void add(const DataFile&);
+  /// Writes farm.db, resource.db and shared.db.
+  void save(const std::filesystem::path& folder) const;
+
+  const ConnectionPtr farm, resource, shared;
+
+ private:
+  Connection& databaseOf(const std::string& table) const;
+
+  const Schema& schema_;
+};
+
+}  // namespace vmreport

@@ -1,0 +1,63 @@
+#include "host/Databases.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/Recordset.h"
+#include "support/FarmFixture.h"
+
+namespace vmreport {
+namespace {
+
+TEST(Databases, TablesGoToTheirDatabaseAndReachTheFiles) {
+  const FarmFixture made(R"(
+    [vmGEParzelle]
+    vmParzelleID | BetriebsJahr | Fläche | Hanglagen18-35%
+    P1           | 2026         | 2.4    |
+    P2           | 2026         | 1.1    | 0.5
+    [ReportTexte]
+    Textnr | Text1
+    204    | Ja#Nein
+    [vmRichtpreis]
+    Code | Richtpreis
+    400  | 2500.50
+  )");
+  const std::filesystem::path folder = std::filesystem::temp_directory_path() / "vmreport-databases";
+  std::filesystem::create_directories(folder);
+  made.save(folder);
+
+  Connection farm, resource, shared;
+  farm.Open(folder / "farm.db");
+  resource.Open(folder / "resource.db");
+  shared.Open(folder / "shared.db");
+  std::filesystem::remove_all(folder);
+  Recordset parcels = Recordset::table(farm, "vmGEParzelle");
+  EXPECT_EQ(parcels.RecordCount(), 2);
+  EXPECT_EQ(parcels["Hanglagen18-35%"].value(), Value(Null));
+  EXPECT_EQ(Recordset::table(resource, "ReportTexte")["Text1"].value(), Value("Ja#Nein"));
+  EXPECT_EQ(Recordset::table(shared, "vmRichtpreis")["Richtpreis"].value(), Value(Currency{25005000}));
+}
+
+TEST(Databases, ScratchTablesHaveTheSameColumns) {
+  const FarmFixture made;
+  for (const char* name :
+       {"dummyReportData", "dummy", "dummySubMilch", "dummySubGeburten", "dummySubBehandlung"}) {
+    EXPECT_EQ(Recordset::table(*made.farm, name).columns().size(), 95u) << name;
+  }
+}
+
+TEST(Databases, WrongRowsAreRefusedWithTheirPlace) {
+  const auto errorOf = [](const char* text) -> std::string {
+    try {
+      FarmFixture made(text);
+    } catch (const Error& error) {
+      return error.what();
+    }
+    return "none";
+  };
+  EXPECT_EQ(errorOf("[vmTier]\nTierID\nT1\n[vmKuh]"), "test data:4: There is no table \"vmKuh\"");
+  EXPECT_EQ(errorOf("[vmVariante]\nVarianteID\n1\nzwei"), "test data:4: \"zwei\" is no whole number");
+  EXPECT_TRUE(errorOf("[vmVariante]\nNummer\n1").starts_with("test data:3: There is no column \"Nummer\""));
+}
+
+}  // namespace
+}  // namespace vmreport

@@ -1,0 +1,17 @@
+#include "support/FarmFixture.h"
+
+namespace vmreport {
+namespace {
+
+const Schema& schema() {
+  static const Schema schema(SOURCE_FOLDER "/schema");
+  return schema;
+}
+
+}  // namespace
+
+FarmFixture::FarmFixture(std::string_view rows) : Databases(schema()) {
+  add(DataFile(rows, "test data"));
+}
+
+}  // namespace vmreport
