@@ -4,6 +4,7 @@
 #include <string>
 
 #include "frame/basMain.h"
+#include "frame/clsDBAccess.h"
 #include "platform/Connection.h"
 
 namespace vmreport {
@@ -24,6 +25,8 @@ class FarmReader {
   explicit FarmReader(Farm farm) : farm_(std::move(farm)) {}
 
   void VelmoraDB(ConnectionPtr database) { farm_.database = std::move(database); }
+  /// The same from a host's holder of connections.
+  void dbAccess(const clsDBAccess& databases) { VelmoraDB(databases.getDB(DBC_KVE)); }
   /// A text that is no year throws.
   void Betriebsjahr(const std::string& year) { farm_.year = toInteger(year); }
   void Betriebsjahr(std::int16_t year) { farm_.year = year; }
