@@ -111,6 +111,42 @@ TEST(Form, RefusesWhatAUserCannotDo) {
   EXPECT_THROW(form.cmdOK.use(), Error);
 }
 
+TEST(TreeView, PassesTheUsersTickToTheChildren) {
+  Form form;
+  TreeView tree{form, "tree"};
+  tree.Sorted = true;
+  tree.Add("2", "Wood");
+  tree.Add("1", "Meadow");
+  tree.AddChild("2", "21", "Wheat");
+  tree.AddChild("2", "22", "Barley");
+  tree.AddChild("1", "21", "Maize");
+  EXPECT_THROW(tree.AddChild("3", "31", "Rye"), Error);
+
+  const auto shown = [&] {
+    std::string lines;
+    for (const auto& entry : tree.entries()) {
+      lines += std::string(entry.level, '>') + (entry.chosen ? "+" : "-") + entry.text + " ";
+    }
+    return lines;
+  };
+  EXPECT_EQ(shown(), "+Meadow +Wood >+Wheat >+Barley ");
+  tree.use("Wood");
+  tree.use("Barley");
+  EXPECT_EQ(shown(), "+Meadow -Wood >-Wheat >+Barley ") << "a child leaves its parent as it is";
+  EXPECT_EQ(tree.nodes().front().key, "2") << "the nodes keep the order in which they were added";
+}
+
+TEST(DatePicker, HoldsADayWithoutTime) {
+  Form form;
+  DatePicker picker{form, "picker"};
+  EXPECT_EQ(picker.Value(), today());
+  picker.Value(makeDate(2024, 3, 5, 14, 30));
+  EXPECT_EQ(picker.Value(), makeDate(2024, 3, 5));
+  picker.Value(Null);
+  EXPECT_EQ(picker.content(), "5.3.2024");
+  EXPECT_THROW(picker.use("1.13.2024"), Error);
+}
+
 TEST(MsgBox, IsKeptByWhoeverIsThere) {
   User silent;
   {

@@ -1,8 +1,9 @@
 #include "platform/forms/Controls.h"
 
 #include <algorithm>
+#include <cmath>
 
-#include "platform/Value.h"
+#include "platform/Text.h"
 
 namespace vmreport {
 
@@ -30,6 +31,15 @@ void OptionButton::Value(bool value) {
   }
   value_ = value;
   if (value) raise(Click);
+}
+
+void DatePicker::Value(const vmreport::Value& value) {
+  day_.day = std::trunc(valueOr(value, day_).day);
+}
+
+std::string DatePicker::content() const {
+  const DateParts day = partsOf(day_);
+  return std::to_string(day.day) + "." + std::to_string(day.month) + "." + std::to_string(day.year);
 }
 
 void ListBox::Clear() {
@@ -69,6 +79,54 @@ void ComboBox::Text(std::string_view text) {
 void ComboBox::act(std::string_view text) {
   const bool isListed = std::ranges::find(items(), text, &Item::text) != items().end();
   isListed ? ListBox::act(text) : Text(text);
+}
+
+TreeView::Node* TreeView::insert(std::string_view key, std::string_view text) {
+  if (contains(key)) return nullptr;
+  Node& node = nodes_.emplace_back(std::string(key), std::string(text));
+  return byKey_[node.key] = &node;
+}
+
+void TreeView::Add(std::string_view key, std::string_view text) {
+  if (Node* node = insert(key, text)) top_.push_back(node);
+}
+
+void TreeView::AddChild(std::string_view parentKey, std::string_view key, std::string_view text) {
+  const auto parent = byKey_.find(parentKey);
+  if (parent == byKey_.end()) {
+    throw Error(Error::SubscriptOutOfRange, Name + " has no node \"" + std::string(parentKey) + "\"");
+  }
+  if (Node* node = insert(key, text)) parent->second->children.push_back(node);
+}
+
+void TreeView::CheckAll(bool checked) {
+  for (Node& node : nodes_) node.Checked = checked;
+}
+
+void TreeView::Clear() {
+  byKey_.clear();
+  top_.clear();
+  nodes_.clear();
+}
+
+std::vector<Control::Entry> TreeView::entries() {
+  std::vector<Entry> result;
+  const auto show = [&](const auto& self, const std::vector<Node*>& nodes, int level) -> void {
+    for (Node* node : nodes) {
+      const auto changeTick = [node] {
+        node->Checked = !node->Checked;
+        for (Node* child : node->children) child->Checked = node->Checked;
+      };
+      result.push_back({node->text, node->Checked, changeTick, level});
+      self(self, node->children, level + 1);
+    }
+  };
+  std::vector<Node*> top = top_;
+  if (Sorted) {
+    std::ranges::stable_sort(top, [](Node* a, Node* b) { return compareText(a->text, b->text) < 0; });
+  }
+  show(show, top, 0);
+  return result;
 }
 
 }  // namespace vmreport

@@ -1,11 +1,15 @@
 #pragma once
 
 #include <cstdint>
+#include <deque>
 #include <functional>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
+#include "platform/Dates.h"
+#include "platform/Value.h"
 #include "platform/forms/Control.h"
 
 namespace vmreport {
@@ -77,6 +81,39 @@ class CheckBox : public Control {
   bool value_ = false;
 };
 
+class TextBox : public Control {
+ public:
+  using Control::Control;
+  const std::string& Text() const { return text_; }
+  void Text(std::string_view text) { text_ = text; }
+
+  std::string content() const override { return text_; }
+
+ protected:
+  void act(std::string_view text) override { text_ = text; }
+
+ private:
+  std::string text_;
+};
+
+/// A day, today at first.
+class DatePicker : public Control {
+ public:
+  using Control::Control;
+  Date Value() const { return day_; }
+  /// Takes a date or its text and drops the time of day. A missing value changes nothing.
+  void Value(const vmreport::Value& value);
+
+  /// The day as dialogs answer it, whatever the region: "5.3.2026".
+  std::string content() const override;
+
+ protected:
+  void act(std::string_view text) override { Value(text); }
+
+ private:
+  Date day_ = today();
+};
+
 /// Texts in the order in which they were added, each with a number of the caller's. One can be selected.
 /// Without a picture, a drop-down list is the same.
 class ListBox : public Control {
@@ -126,6 +163,45 @@ class ComboBox : public ListBox {
 
  protected:
   void act(std::string_view text) override;
+};
+
+/// Keyed nodes with check boxes, ticked at first. The user's tick on a node goes to its children too.
+class TreeView : public Control {
+ public:
+  using Control::Control;
+  bool Sorted = false;  ///< shows the top level by text
+
+  struct Node {
+    std::string key;
+    std::string text;
+    bool Checked = true;
+    std::vector<Node*> children = {};
+  };
+  /// Adds a node at the top level. A key that is there already keeps its first node.
+  void Add(std::string_view key, std::string_view text);
+  /// Adds the last child of the node with this key, which must be there.
+  void AddChild(std::string_view parentKey, std::string_view key, std::string_view text);
+  bool contains(std::string_view key) const { return byKey_.contains(key); }
+  void CheckAll(bool checked);
+  void Clear();
+  /// In the order in which they were added.
+  const std::deque<Node>& nodes() const { return nodes_; }
+
+  std::vector<Entry> entries() override;
+
+ private:
+  Node* insert(std::string_view key, std::string_view text);
+
+  std::deque<Node> nodes_;  // nodes keep their place in memory
+  std::vector<Node*> top_;
+  std::unordered_map<std::string_view, Node*> byKey_;
+};
+
+/// A tree with the top level only.
+class ListView : public TreeView {
+ public:
+  using TreeView::TreeView;
+  std::string ColumnHeader;
 };
 
 }  // namespace vmreport

@@ -1,0 +1,43 @@
+#include "platform/System.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+namespace vmreport {
+namespace {
+
+TEST(System, ReadsApplicationSettings) {
+  ::setenv("VELMORA_STARTUP_DEBUGSWITCH", "1", true);
+  EXPECT_EQ(applicationSetting("VELMORA", "StartUP", "DebugSwitch"), "1");
+  EXPECT_EQ(applicationSetting("VELMORA", "StartUP", "Version", "0"), "0");
+}
+
+TEST(System, RunsAProgramOfTheFolderWithItsArgumentsUnchangedAndWaits) {
+  const std::filesystem::path folder = testing::TempDir() + "run program";
+  std::filesystem::create_directory(folder);
+  std::ofstream(folder / "send") << "#!/bin/sh\nsleep 0.05; printf '%s|' \"$@\" > log\n";
+  std::filesystem::permissions(folder / "send", std::filesystem::perms::owner_all);
+
+  EXPECT_TRUE(runProgram("send", {"/U:O'Neil; rm *", "$HOME", ""}, folder));
+  std::string log;
+  std::getline(std::ifstream(folder / "log"), log);
+  EXPECT_EQ(log, "/U:O'Neil; rm *|$HOME||");
+
+  EXPECT_FALSE(runProgram("missing", {}, folder));
+  std::filesystem::remove_all(folder);
+}
+
+TEST(System, MakesUniqueIdentifiers) {
+  const std::string first = newGuid();
+  EXPECT_TRUE(std::regex_match(
+      first, std::regex("\\{[0-9A-F]{8}-[0-9A-F]{4}-4[0-9A-F]{3}-[89AB][0-9A-F]{3}-[0-9A-F]{12}\\}")))
+      << first;
+  EXPECT_NE(first, newGuid());
+}
+
+}  // namespace
+}  // namespace vmreport
