@@ -6,46 +6,43 @@ namespace vmreport {
 
 namespace {
 
-/// One statement per column, so that each is prepared once.
-const std::string& statementFor(std::int32_t kind) {
-  static const auto statements = [] {
-    constexpr std::array columns = {"Kurztext", "Text",      "Zusatztext",        "Wert",
-                                    "Wert2",    "Bezugstyp", "Bezugselementcode", "Sequenznummer"};
-    std::array<std::string, columns.size()> all;
-    for (std::size_t i = 0; i < columns.size(); ++i)
-      all[i] = std::string("SELECT ") + columns[i] +
-               " FROM vmEigenschaft WHERE Typ = ? AND Elementcode = ? AND Sprache = ?"
-               " AND ? BETWEEN GueltigabJahr AND GueltigbisJahr";
-    return all;
-  }();
-  return statements[kind - 1];
-}
+const std::string ofFamily =
+    " FROM vmEigenschaft WHERE Typ = ? AND Sprache = ? AND ? BETWEEN GueltigabJahr AND GueltigbisJahr";
 
-bool holds(const Value& from, double value, const Value& to) {
-  return isNumeric(from) && isNumeric(to) && toDouble(from) <= value && value <= toDouble(to);
+std::string ofCode(const char* column) {
+  return std::string("SELECT ") + column + ofFamily + " AND Elementcode = ?";
 }
+/// In the order of clsvmEigenschaft::Lookup.
+const std::array codeStatements = {
+    ofCode("Kurztext"), ofCode("Text"),      ofCode("Zusatztext"),        ofCode("Wert"),
+    ofCode("Wert2"),    ofCode("Bezugstyp"), ofCode("Bezugselementcode"), ofCode("Sequenznummer")};
+
+const std::string holdingValue = ofFamily + " AND ? BETWEEN Wert AND Wert2";
+const std::string intervalName = "SELECT Kurztext" + holdingValue;
+const std::string intervalDescription = "SELECT Text" + holdingValue;
+const std::string humusClasses = "SELECT Text, Kurztext, Zusatztext" + holdingValue;
 
 }  // namespace
 
-Value clsvmEigenschaft::lookup(std::int32_t family, std::int32_t element, std::int32_t kind) const {
+Value clsvmEigenschaft::read(std::int32_t family, std::int32_t element, std::int32_t kind) const {
   if (family < 1 || element < 1) return {};
-  return db().firstValue(statementFor(kind), {family, element, language(), year()});
+  return db().firstValue(codeStatements[kind - 1], {family, language(), year(), element});
 }
 
 std::string clsvmEigenschaft::GetText(std::int32_t family, std::int32_t element, std::int32_t kind) const {
   if (kind < Kurztext || kind > Zusatztext) return {};
-  return trap([&] { return valueOr(lookup(family, element, kind), ""); });
+  return trap([&] { return valueOr(read(family, element, kind), ""); });
 }
 
 double clsvmEigenschaft::GetWert(std::int32_t family, std::int32_t element, std::int32_t kind) const {
   if (kind != Wert && kind != Wert2) return 0;
-  return trap([&] { return valueOr(lookup(family, element, kind), 0.0); });
+  return trap([&] { return valueOr(read(family, element, kind), 0.0); });
 }
 
 std::int32_t clsvmEigenschaft::GetBezugselement(std::int32_t family, std::int32_t element,
                                                 std::int32_t kind) const {
   if (kind < Bezugstyp || kind > Sequenznummer) return 0;
-  return trap([&] { return valueOr(lookup(family, element, kind), 0); });
+  return trap([&] { return valueOr(read(family, element, kind), 0); });
 }
 
 std::string clsvmEigenschaft::GetBezugselementText(std::int32_t family, std::int32_t element,
@@ -54,33 +51,23 @@ std::string clsvmEigenschaft::GetBezugselementText(std::int32_t family, std::int
                  GetBezugselement(family, element, Bezugselementcode), kind);
 }
 
-Recordset clsvmEigenschaft::codesOf(std::int32_t family) const {
-  return Recordset(db(),
-                   "SELECT Kurztext, Text, Zusatztext, Wert, Wert2 FROM vmEigenschaft"
-                   " WHERE Typ = ? AND Sprache = ? AND ? BETWEEN GueltigabJahr AND GueltigbisJahr",
-                   {family, language(), year()});
-}
-
-std::string clsvmEigenschaft::interval(std::int32_t family, double value, const char* column,
+std::string clsvmEigenschaft::interval(const std::string& statement, std::int32_t family, double value,
                                        const char* none) const {
   std::string result = none;
   if (value < 0) return result;
   trap([&] {
-    for (Recordset& code : codesOf(family)) {
-      if (!holds(code["Wert"], value, code["Wert2"])) continue;
-      result = valueOr(code[column], "0");
-      return;
-    }
+    const Value text = db().firstValue(statement, {family, language(), year(), value}, none);
+    result = text.isNull() ? "0" : toText(text);
   });
   return result;
 }
 
 std::string clsvmEigenschaft::Intervall(std::int32_t family, double value) const {
-  return interval(family, value, "Kurztext", "C");
+  return interval(intervalName, family, value, "C");
 }
 
 std::string clsvmEigenschaft::IntervallBeschreibung(std::int32_t family, double value) const {
-  return interval(family, value, "Text", "");
+  return interval(intervalDescription, family, value, "");
 }
 
 std::string clsvmEigenschaft::IntervallHumusgehaltBeschreibung(std::int32_t family, double humus,
@@ -88,9 +75,11 @@ std::string clsvmEigenschaft::IntervallHumusgehaltBeschreibung(std::int32_t fami
   if (humus <= 0 || clay <= 0) return {};
   return trap([&]() -> std::string {
     // This family keeps the bounds of the clay content in its short and additional text.
-    for (Recordset& code : codesOf(family))
-      if (holds(code["Kurztext"], clay, code["Zusatztext"]) && holds(code["Wert"], humus, code["Wert2"]))
-        return valueOr(code["Text"], "0");
+    for (Recordset& row : Recordset(db(), humusClasses, {family, language(), year(), humus})) {
+      const Value &from = row["Kurztext"], &to = row["Zusatztext"];
+      if (isNumeric(from) && isNumeric(to) && toDouble(from) <= clay && clay <= toDouble(to))
+        return valueOr(row["Text"], "0");
+    }
     return {};
   });
 }

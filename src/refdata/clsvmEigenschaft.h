@@ -36,9 +36,9 @@ class clsvmEigenschaft : public FarmReader {
   std::string IntervallHumusgehaltBeschreibung(std::int32_t family, double humus, double clay) const;
 
  private:
-  Value lookup(std::int32_t family, std::int32_t element, std::int32_t kind) const;
-  Recordset codesOf(std::int32_t family) const;
-  std::string interval(std::int32_t family, double value, const char* column, const char* none) const;
+  Value read(std::int32_t family, std::int32_t element, std::int32_t kind) const;
+  std::string interval(const std::string& statement, std::int32_t family, double value,
+                       const char* none) const;
 };
 
 }  // namespace vmreport

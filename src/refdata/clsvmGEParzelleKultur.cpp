@@ -1,0 +1,98 @@
+#include "refdata/clsvmGEParzelleKultur.h"
+
+#include "refdata/clsvmKulturBezeichnung.h"
+
+namespace vmreport {
+
+namespace {
+
+std::string parcelCrops(const std::string& column, const std::string& condition) {
+  return "SELECT " + column + " FROM vmGEParzelleKultur WHERE " + condition +
+         " AND (deleted = FALSE OR deleted IS NULL)";
+}
+std::string ofOne(const std::string& column) {
+  return parcelCrops(column, "vmGEParzelleKulturID = ?");
+}
+
+const std::string number = ofOne("KulturNr");
+const std::string kindOfCrop = ofOne("KulturTyp");
+const std::string cuts = ofOne("NutzungenSchnitt");
+const std::string grazingFromBarn = ofOne("NutzungenWeideStallhaltung");
+const std::string grazingOnly = ofOne("NutzungenWeideOhneStallhaltung");
+const std::string residuesLeft = ofOne("ErnteRückständeEingearbeitet");
+const std::string area = ofOne("Fläche");
+
+// Element 24 of structure 435 holds the crops that may be fertilised.
+const std::string fertilisableArea =
+    parcelCrops("SUM(Fläche)",
+                "vmParzelleID = ? AND KulturTyp IN (3, 5, 6, 7, 8) AND KulturNr IN"
+                " (SELECT KulturNr FROM vmKulturstruktur WHERE Typ = 435 AND Elementcode = 24"
+                " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr)");
+const std::string areaOfKind =
+    parcelCrops("Fläche",
+                "vmParzelleID = ? AND KulturTyp = ?"
+                " AND KulturNr IN (138, 141, 143, 144, 145, 146, 237, 244, 245, 249)");
+const std::string areaOfCrop = parcelCrops("SUM(Fläche)", "vmParzelleID = ? AND KulturNr = ?");
+
+}  // namespace
+
+std::int32_t clsvmGEParzelleKultur::KulturNr(const std::string& parcelCrop) const {
+  return lookup(number, {key(parcelCrop)}, 0);
+}
+
+std::string clsvmGEParzelleKultur::Kulturbezeichnung(const std::string& parcelCrop) const {
+  return clsvmKulturBezeichnung(farm()).Kulturbezeichnung(KulturNr(parcelCrop));
+}
+
+std::int32_t clsvmGEParzelleKultur::KulturTyp(const std::string& parcelCrop) const {
+  return lookup(kindOfCrop, {key(parcelCrop)}, 0);
+}
+
+std::int32_t clsvmGEParzelleKultur::NutzungenSchnitt(const std::string& parcelCrop) const {
+  return lookup(cuts, {key(parcelCrop)}, 0);
+}
+
+std::int32_t clsvmGEParzelleKultur::NutzungenWeideStallhaltung(const std::string& parcelCrop) const {
+  return lookup(grazingFromBarn, {key(parcelCrop)}, 0);
+}
+
+std::int32_t clsvmGEParzelleKultur::NutzungenWeideOhneStallhaltung(const std::string& parcelCrop) const {
+  return lookup(grazingOnly, {key(parcelCrop)}, 0);
+}
+
+bool clsvmGEParzelleKultur::ErnterueckstaendeEingearbeitet(const std::string& parcelCrop) const {
+  return lookup(residuesLeft, {key(parcelCrop)}, false);
+}
+
+double clsvmGEParzelleKultur::KulturFlaecheProKulturID(const std::string& parcelCrop) const {
+  return lookup(area, {key(parcelCrop)}, 0.0);
+}
+
+double clsvmGEParzelleKultur::KulturFlaecheProKulturNr(const std::string& crop) const {
+  if (crop.empty()) return 0;
+  return trap([&] {
+    return lookup(
+        "SELECT SUM(vmGEParzelleKultur.Fläche) FROM vmGEParzelleKultur"
+        " INNER JOIN vmGEParzelle ON vmGEParzelleKultur.vmParzelleID = vmGEParzelle.vmParzelleID"
+        " WHERE vmGEParzelle.Betriebsjahr = ? AND (vmGEParzelle.deleted = FALSE OR vmGEParzelle.deleted IS "
+        "NULL)"
+        " AND vmGEParzelleKultur.KulturNr = ? AND vmGEParzelleKultur.KulturTyp > 1"
+        " AND (vmGEParzelleKultur.deleted = FALSE OR vmGEParzelleKultur.deleted IS NULL)",
+        {year(), toLong(crop)}, 0.0);
+  });
+}
+
+double clsvmGEParzelleKultur::KulturFlaecheProParzelle(const std::string& parcel) const {
+  return lookup(fertilisableArea, {key(parcel), year()}, 0.0);
+}
+
+double clsvmGEParzelleKultur::KulturFlaecheProKulturTyp(const std::string& parcel, std::int32_t kind) const {
+  return lookup(areaOfKind, {key(parcel), kind}, 0.0);
+}
+
+double clsvmGEParzelleKultur::KulturFlaecheProParzelleKulturProKulturNr(const std::string& parcel,
+                                                                        std::int32_t crop) const {
+  return lookup(areaOfCrop, {key(parcel), crop}, 0.0);
+}
+
+}  // namespace vmreport

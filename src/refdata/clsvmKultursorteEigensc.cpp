@@ -1,0 +1,20 @@
+#include "refdata/clsvmKultursorteEigensc.h"
+
+namespace vmreport {
+
+namespace {
+constexpr auto potatoProperty =
+    "SELECT Wert FROM vmKultursorteEigenschaft WHERE KulturNr = ? AND SortenNr = ? AND Elementcode = 0"
+    " AND ? BETWEEN SorteGueltigAbJahr AND SorteGueltigBisJahr";
+}
+
+bool clsvmKultursorteEigensc::KartoffelSorteExist() const {
+  return crop_ > 0 && variety_ > 0 && finds(potatoProperty, {crop_, variety_, year()});
+}
+
+std::string clsvmKultursorteEigensc::Wert() const {
+  if (crop_ < 1 || variety_ < 1) return "0";
+  return std::to_string(lookup(potatoProperty, {crop_, variety_, year()}, 0));
+}
+
+}  // namespace vmreport

@@ -1,0 +1,63 @@
+#include "refdata/clsvmKulturstruktur.h"
+
+namespace vmreport {
+
+namespace {
+
+std::string placeOfCrop(const std::string& column) {
+  return "SELECT " + column +
+         " FROM vmKulturstruktur WHERE KulturNr = ? AND Typ = ? AND ? BETWEEN GueltigAbJahr AND "
+         "GueltigBisJahr";
+}
+const std::string number = placeOfCrop("ReihenfolgeNr");
+const std::string element = placeOfCrop("Elementcode");
+const std::string path = placeOfCrop("Path");
+const std::string paths = path + " ORDER BY ReihenfolgeNr";
+
+std::int16_t groupAt(const Value& path, int position) {
+  return valueOr(Value(GetToken(path, position, ".")), std::int16_t{0});
+}
+
+}  // namespace
+
+bool clsvmKulturstruktur::IstVorhanden(std::int32_t structure, std::int32_t element,
+                                       std::int32_t crop) const {
+  return finds(
+      "SELECT KulturNr FROM vmKulturstruktur WHERE KulturNr = ? AND Typ = ? AND Elementcode = ?"
+      " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr",
+      {crop, structure, element, year()});
+}
+
+bool clsvmKulturstruktur::IstParzelleDuengbar(std::int32_t structure, std::int32_t element,
+                                              const std::string& parcel) const {
+  return finds(
+      "SELECT vmKulturstruktur.KulturNr FROM vmGEParzelleKultur"
+      " INNER JOIN vmKulturstruktur ON vmGEParzelleKultur.KulturNr = vmKulturstruktur.KulturNr"
+      " WHERE vmGEParzelleKultur.vmParzelleID = ? AND vmGEParzelleKultur.KulturTyp IN (3, 5, 6, 7, 8)"
+      " AND vmKulturstruktur.Typ = ? AND vmKulturstruktur.Elementcode = ?"
+      " AND ? BETWEEN vmKulturstruktur.GueltigAbJahr AND vmKulturstruktur.GueltigBisJahr",
+      {key(parcel), structure, element, year()});
+}
+
+bool clsvmKulturstruktur::IstVorhandenInPath(std::int32_t structure, std::int32_t crop, std::int16_t position,
+                                             std::int32_t group) const {
+  return trap([&] {
+    for (Recordset& place : Recordset(db(), paths, {crop, structure, year()}))
+      if (groupAt(place["Path"], position) == group) return true;
+    return false;
+  });
+}
+
+std::int16_t clsvmKulturstruktur::ReihenfolgeNr() const {
+  return lookup(number, {crop_, structure_, year()}, std::int16_t{0});
+}
+
+std::int16_t clsvmKulturstruktur::Elementcode() const {
+  return lookup(element, {crop_, structure_, year()}, std::int16_t{0});
+}
+
+std::int16_t clsvmKulturstruktur::ErstePathGruppe() const {
+  return trap([&] { return groupAt(db().firstValue(path, {crop_, structure_, year()}), 2); });
+}
+
+}  // namespace vmreport

@@ -1,0 +1,28 @@
+#include "refdata/clsvmObjektEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+// Group 404 is solid manure. It counts in unit 11, whatever unit its kinds of objects name.
+std::string ofObject(const std::string& column) {
+  return "SELECT " + column +
+         " FROM vmObjektEigenschaften INNER JOIN vmGEObjekt ON vmObjektEigenschaften.ObjektNr = "
+         "vmGEObjekt.ObjektNr"
+         " WHERE vmGEObjekt.vmGEObjektID = ? AND vmGEObjekt.Betriebsjahr = ?"
+         " AND (vmGEObjekt.deleted = FALSE OR vmGEObjekt.deleted IS NULL)";
+}
+const std::string unit = ofObject("IIf(Objektgruppe = 404, 11, [Einheit 1])");
+const std::string solidManure = ofObject("Objektgruppe") + " AND Objektgruppe = 404";
+
+}  // namespace
+
+std::int32_t clsvmObjektEigenschaft::Einheit(const std::string& object) const {
+  return lookup(unit, {key(object), year()}, 0);
+}
+
+bool clsvmObjektEigenschaft::IstMist(const std::string& object) const {
+  return finds(solidManure, {key(object), year()});
+}
+
+}  // namespace vmreport

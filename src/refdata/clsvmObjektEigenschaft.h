@@ -1,0 +1,18 @@
+#pragma once
+
+#include "refdata/FarmReader.h"
+
+namespace vmreport {
+
+/// The properties that a farm object has through its kind.
+class clsvmObjektEigenschaft : public FarmReader {
+ public:
+  using FarmReader::FarmReader;
+
+  /// The unit in which the object's contents are counted (a code of family 10).
+  std::int32_t Einheit(const std::string& object) const;
+  /// Whether the object holds solid manure.
+  bool IstMist(const std::string& object) const;
+};
+
+}  // namespace vmreport

@@ -1,0 +1,87 @@
+#include "refdata/clsvmTierkategorie.h"
+
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+/// The interval by the farm's register, or by the category's column where the register leaves it open.
+std::string interval(const std::string& column, const std::string& ofCategory, const std::string& isSet) {
+  const std::string ofFarm = "vmTierkategorieRegister." + column;
+  return "SELECT IIf(" + ofFarm + isSet + ", " + ofFarm + ", vmTierkategorie." + ofCategory +
+         ") FROM vmTierkategorieRegister"
+         " INNER JOIN vmTierkategorie ON vmTierkategorieRegister.Tierkategorie = "
+         "vmTierkategorie.TierKategorie"
+         " WHERE vmTierkategorieRegister.Tierkategorie = ?";
+}
+std::string interval(const std::string& column) {
+  return interval(column, column, " IS NOT NULL");
+}
+
+const std::string firstService = interval("Erstbelegungsalter");
+const std::string rest = interval("Rastzeit");
+const std::string heatCycle = interval("Brunstzyklus", "Brunstzyklus", " > 0");
+const std::string gestation = interval("Trächtigkeitsdauer");
+const std::string dryingOff = interval("Trockenstellen");
+// The category has no column for these two: feeding changes when the cow is dried off.
+const std::string feedingUp = interval("Anfütterung", "Trockenstellen", " IS NOT NULL");
+const std::string startPhase = interval("Startphase", "Trockenstellen", " IS NOT NULL");
+
+}  // namespace
+
+std::int32_t clsvmTierkategorie::Rassentyp(std::int32_t category) const {
+  return lookup("SELECT RassenTyp FROM vmTierkategorie WHERE TierKategorie = ?", {category}, 0);
+}
+
+std::string clsvmTierkategorie::Rasse(std::int32_t breed, std::int32_t category) const {
+  return clsvmEigenschaft(farm()).GetText(Rassentyp(category), breed, clsvmEigenschaft::Text);
+}
+
+std::string clsvmTierkategorie::Masteinheit(std::int32_t category) const {
+  return std::to_string(
+      lookup("SELECT Masteinheit FROM vmTierkategorie WHERE TierKategorie = ?", {category}, 0));
+}
+
+std::int16_t clsvmTierkategorie::NgesAnfallWeide(std::int32_t category) const {
+  return lookup("SELECT [Nges-Anfall Weide] FROM vmTierkategorie WHERE TierKategorie = ?", {category},
+                std::int16_t{0});
+}
+
+std::int32_t clsvmTierkategorie::Erstbelegungsalter(std::int32_t category) const {
+  return lookup(firstService, {category}, 0);
+}
+
+std::int32_t clsvmTierkategorie::Rastzeit(std::int32_t category) const {
+  return lookup(rest, {category}, 0);
+}
+
+std::int32_t clsvmTierkategorie::Brunstzyklus(std::int32_t category) const {
+  return lookup(heatCycle, {category}, 0);
+}
+
+std::int32_t clsvmTierkategorie::Trächtigkeitsdauer(std::int32_t category) const {
+  return lookup(gestation, {category}, 0);
+}
+
+std::int32_t clsvmTierkategorie::Trockenstellen(std::int32_t category) const {
+  return lookup(dryingOff, {category}, 0);
+}
+
+std::int32_t clsvmTierkategorie::Anfütterung(std::int32_t category) const {
+  return lookup(feedingUp, {category}, 0);
+}
+
+std::int32_t clsvmTierkategorie::Startphase(std::int32_t category) const {
+  return lookup(startPhase, {category}, 0);
+}
+
+std::int32_t clsvmTierkategorie::ZeitpunktTraechtigkeitsuntersuchung(std::int32_t category) const {
+  if (category < 1) return 28;
+  return lookup(
+      "SELECT IIf([Zeitpunkt TU] IS NULL, 28, [Zeitpunkt TU]) FROM vmTierkategorieRegister WHERE "
+      "Tierkategorie = ?",
+      {category}, 0);
+}
+
+}  // namespace vmreport
