@@ -24,7 +24,8 @@ CREATE TABLE vmEigenschaft (
   Bezugselementcode LONG,
   Sequenznummer     LONG
 );
-CREATE INDEX vmEigenschaft_Typ ON vmEigenschaft (Typ, Elementcode, Sprache);
+CREATE INDEX vmEigenschaft_Elementcode ON vmEigenschaft (Typ, Elementcode, Sprache);
+CREATE INDEX vmEigenschaft_Typ ON vmEigenschaft (Typ, Sprache);
 
 -- Links an element of one code family (Bezug…) to an element of another.
 CREATE TABLE vmEigenschaftStruktur (
@@ -442,6 +443,7 @@ CREATE TABLE vmKulturstruktur (
 );
 CREATE INDEX vmKulturstruktur_KulturNr ON vmKulturstruktur (KulturNr, Typ);
 CREATE INDEX vmKulturstruktur_Typ ON vmKulturstruktur (Typ, Elementcode);
+CREATE INDEX vmKulturstruktur_Elementcode ON vmKulturstruktur (KulturNr, Elementcode, Typ);
 
 -- Product catalogue, and the products of the farm (…Betrieb…) -----------------------------------------------
 

@@ -23,11 +23,11 @@ const std::string residuesLeft = ofOne("ErnteRückständeEingearbeitet");
 const std::string area = ofOne("Fläche");
 
 // Element 24 of structure 435 holds the crops that may be fertilised.
-const std::string fertilisableArea =
-    parcelCrops("SUM(Fläche)",
-                "vmParzelleID = ? AND KulturTyp IN (3, 5, 6, 7, 8) AND KulturNr IN"
-                " (SELECT KulturNr FROM vmKulturstruktur WHERE Typ = 435 AND Elementcode = 24"
-                " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr)");
+const std::string fertilisableArea = parcelCrops(
+    "SUM(Fläche)",
+    "vmParzelleID = ? AND KulturTyp IN (3, 5, 6, 7, 8) AND EXISTS"
+    " (SELECT KulturNr FROM vmKulturstruktur WHERE vmKulturstruktur.KulturNr = vmGEParzelleKultur.KulturNr"
+    " AND Typ = 435 AND Elementcode = 24 AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr)");
 const std::string areaOfKind =
     parcelCrops("Fläche",
                 "vmParzelleID = ? AND KulturTyp = ?"
