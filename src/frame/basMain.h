@@ -91,7 +91,4 @@ double Log2(const Value& value);
 /// Whether the path names an ordinary file.
 bool FileExists(std::string_view path);
 
-void SetMousePointerBusy();
-void SetMousePointerDefault();
-
 }  // namespace vmreport

@@ -1,0 +1,67 @@
+#include "frame/ScratchTable.h"
+
+#include "frame/basMain.h"
+#include "platform/Text.h"
+
+namespace vmreport {
+
+ScratchTable::ScratchTable(std::string_view name) {
+  const std::string table(name);
+  gVelmoraDB->Execute("DELETE FROM " + table);
+  columns_ = Recordset(*gVelmoraDB, "SELECT * FROM " + table).columns();
+  newRow_.assign(columns_.size(), Null);
+
+  std::string names, marks;
+  for (const Column& column : columns_) {
+    names = AppendToList(names, column.name, ", ");
+    marks = AppendToList(marks, "?", ", ");
+  }
+  insert_ = "INSERT INTO " + table + " (" + names + ") VALUES (" + marks + ")";
+}
+
+void ScratchTable::everyRow(Fields fields) {
+  newRow_.assign(columns_.size(), Null);
+  for (const auto& [column, value] : fields) set(newRow_, column, value);
+}
+
+void ScratchTable::add(Fields fields) {
+  Row row = newRow_;
+  for (const auto& [column, value] : fields) set(row, column, value);
+  add(row);
+}
+
+void ScratchTable::copy(Recordset rows, std::initializer_list<std::pair<std::string_view, Source>> fields) {
+  std::vector<std::size_t> targets;
+  for (const auto& [column, source] : fields) targets.push_back(indexOf(column));
+  for (const Recordset& from : rows) {
+    Row row = newRow_;
+    auto target = targets.begin();
+    for (const auto& [column, source] : fields) store(row, *target++, source.read_(from));
+    add(row);
+  }
+}
+
+void ScratchTable::add(const Row& row) {
+  gVelmoraDB->Execute(insert_, row);
+}
+
+std::size_t ScratchTable::indexOf(std::string_view column) const {
+  for (std::size_t i = 0; i < columns_.size(); ++i)
+    if (sameName(columns_[i].name, column)) return i;
+  throw Error(Error::NoSuchMember, "The scratch table has no column " + std::string(column));
+}
+
+void ScratchTable::store(Row& row, std::size_t column, const Value& value) const {
+  row[column] = convert(value, columns_[column].kind);
+}
+
+bool fillReport(const std::function<void(ScratchTable& report)>& fill) {
+  return trap([&] {
+    const Connection::Transaction saved(*gVelmoraDB);
+    ScratchTable report;
+    fill(report);
+    return true;
+  });
+}
+
+}  // namespace vmreport
