@@ -51,32 +51,28 @@ int readNumbers(std::string_view text, std::string_view separators, std::array<i
   return 0;
 }
 
-std::string twoDigits(int number) {
-  return {static_cast<char>('0' + number / 10), static_cast<char>('0' + number % 10)};
-}
-
 }  // namespace
 
 DateParts partsOf(Date date) {
   const sys_seconds time = timeOf(date);
   const sys_days midnight = floor<days>(time);
   const year_month_day day = midnight;
-  const hh_mm_ss clock(time - midnight);
-  return {static_cast<int>(day.year()),
-          static_cast<int>(static_cast<unsigned>(day.month())),
-          static_cast<int>(static_cast<unsigned>(day.day())),
-          static_cast<int>(clock.hours().count()),
-          static_cast<int>(clock.minutes().count()),
-          static_cast<int>(clock.seconds().count())};
+  const int second = (time - midnight).count();
+  return {int(day.year()), int(unsigned(day.month())), int(unsigned(day.day())),
+          second / 3600,   second / 60 % 60,           second % 60};
 }
 
 Date dateFromNumber(double day) {
-  if (!(day > -657435 && day < 2958466))
-    throw Error(Error::Overflow, toText(day) + " is beyond the range of dates");
+  if (!(day > -657435 && day < 2958466)) {
+    throw Error(Error::Overflow, "Day " + toText(day) + " is beyond the range of dates");
+  }
   return {day};
 }
 
 Date makeDate(int year, int month, int day, int hour, int minute, int second) {
+  if (year < 0 || year > 9999) {
+    throw Error(Error::Overflow, "The year " + std::to_string(year) + " is beyond the range of dates");
+  }
   const year_month first = std::chrono::year(year) / January + months(month - 1);
   return dateOf(sys_days(first / 1) + days(day - 1) + hours(hour) + minutes(minute) + seconds(second));
 }
@@ -118,58 +114,32 @@ int yearsBetween(Date from, Date to) {
 }
 
 Date parseDate(std::string_view text) {
-  const auto refuse = [&] [[noreturn]] {
-    throw Error(Error::TypeMismatch, '"' + std::string(text) + "\" is not a date");
-  };
-  const std::string trimmed = trim(text);
-  const std::string_view all = trimmed;
-  const std::size_t blank = all.find(' ');
-  const bool hasDay = all.find(':') > blank;
-  std::array<int, 3> day{30, 12, 1899}, clock{};
-  if (hasDay) {
-    if (readNumbers(all.substr(0, blank), "./-", day) != 3) refuse();
-    if (day[2] < 100) day[2] += day[2] < 30 ? 2000 : 1900;
-  }
-  if (!hasDay || blank != std::string_view::npos) {
-    const std::string_view time = hasDay ? all.substr(blank + 1) : all;
-    if (readNumbers(time, ":", clock) < 2) refuse();
-  }
-  const year_month_day date = year(day[2]) / day[1] / day[0];
-  if (!date.ok() || clock[0] > 23 || clock[1] > 59 || clock[2] > 59) refuse();
-  return makeDate(day[2], day[1], day[0], clock[0], clock[1], clock[2]);
+  const std::vector<std::string> words = split(trim(text), " ");
+  std::string_view date = words[0], clock = words.size() > 1 ? words[1] : "";
+  if (date.find(':') != date.npos) std::swap(date, clock);
+
+  std::array<int, 3> day{30, 12, 1899}, time{};
+  const bool isReadable = !words[0].empty() && words.size() <= 2 &&
+                          (date.empty() || readNumbers(date, "./-", day) == 3) &&
+                          (clock.empty() || readNumbers(clock, ":", time) >= 2);
+  if (day[2] < 100) day[2] += day[2] < 30 ? 2000 : 1900;
+  const bool exists = (year(day[2]) / day[1] / day[0]).ok() && time[0] < 24 && time[1] < 60 && time[2] < 60;
+  if (!isReadable || !exists) throw Error(Error::TypeMismatch, '"' + std::string(text) + "\" is not a date");
+  return makeDate(day[2], day[1], day[0], time[0], time[1], time[2]);
 }
 
-std::string format(const Value& value, std::string_view pattern) {
-  if (value.kind() <= Kind::Omitted) return {};
-  const DateParts parts = partsOf(toDate(value));
-  std::string text;
-  for (std::size_t i = 0; i < pattern.size();) {
-    const std::size_t length = std::min(pattern.find_first_not_of(pattern[i], i), pattern.size()) - i;
-    switch (pattern[i]) {
-      case 'd':
-        text += twoDigits(parts.day);
-        break;
-      case 'm':
-        text += twoDigits(parts.month);
-        break;
-      case 'y':
-        text += length > 2 ? std::to_string(parts.year) : twoDigits(parts.year % 100);
-        break;
-      case 'h':
-        text += twoDigits(parts.hour);
-        break;
-      case 'n':
-        text += twoDigits(parts.minute);
-        break;
-      case 's':
-        text += twoDigits(parts.second);
-        break;
-      default:
-        text += pattern.substr(i, length);
-    }
-    i += length;
-  }
-  return text;
+std::string longDate(Date date, bool inFrench) {
+  constexpr const char* weekdays[2][7] = {
+      {"Sonntag, ", "Montag, ", "Dienstag, ", "Mittwoch, ", "Donnerstag, ", "Freitag, ", "Samstag, "},
+      {"dimanche ", "lundi ", "mardi ", "mercredi ", "jeudi ", "vendredi ", "samedi "}};
+  constexpr const char* months[2][12] = {
+      {". Januar ", ". Februar ", ". März ", ". April ", ". Mai ", ". Juni ", ". Juli ", ". August ",
+       ". September ", ". Oktober ", ". November ", ". Dezember "},
+      {" janvier ", " février ", " mars ", " avril ", " mai ", " juin ", " juillet ", " août ", " septembre ",
+       " octobre ", " novembre ", " décembre "}};
+  const DateParts parts = partsOf(date);
+  return weekdays[inFrench][weekday(calendarDay(date)).c_encoding()] + std::to_string(parts.day) +
+         months[inFrench][parts.month - 1] + std::to_string(parts.year);
 }
 
 }  // namespace vmreport

@@ -41,8 +41,10 @@ int yearsBetween(Date from, Date to);
 /// Reads a date as a Swiss user writes it, day first: "5.3.2026", "05.03.26 14:30". Month 13 is an error.
 Date parseDate(std::string_view text);
 
-/// A value by a pattern: "dd.mm.yyyy", "mm\/dd\/yyyy", "hh:nn:ss AM/PM", "0000", "0.00", "#,##0.0",
-/// "+###0.00;-###0.00". Missing values give an empty text.
+/// A value by a pattern: "dd.mm.yyyy", "mm\/dd\/yyyy", "hh:nn:ss AM/PM", "0000", "0.00", "#,##0.0" (1'234.5),
+/// "+###0.00;-###0.00". Missing values give an empty text; a text that is no date or number stays as it is.
 std::string format(const Value&, std::string_view pattern);
+/// "Donnerstag, 5. März 2026", "jeudi 5 mars 2026".
+std::string longDate(Date, bool inFrench);
 
 }  // namespace vmreport

@@ -1,144 +1,110 @@
 #include "platform/Text.h"
 
 #include <array>
+#include <bit>
 #include <charconv>
-#include <cmath>
+#include <utility>
 
 #include "platform/Value.h"
 
 namespace vmreport {
 namespace {
 
-bool isAscii(char byte) {
-  return static_cast<unsigned char>(byte) < 0x80;
-}
+/// Stands for a byte that is no UTF-8, added to it: damaged texts are kept as they are.
+constexpr char32_t damaged = 0x110000;
+
 bool startsCharacter(char byte) {
-  return (static_cast<unsigned char>(byte) & 0xC0) != 0x80;
+  return (byte & 0xC0) != 0x80;
 }
 
-/// The character at the position, which moves behind it. A byte that is no UTF-8 counts as one character
-/// beyond all others, so that damaged texts still have an order.
+/// The character at the position, which moves behind it.
 char32_t nextCharacter(std::string_view text, std::size_t& position) {
-  const auto byte = [&](std::size_t offset) { return static_cast<unsigned char>(text[position + offset]); };
-  const unsigned char first = byte(0);
-  const std::size_t length = first < 0x80   ? 1
-                             : first < 0xC2 ? 0
-                             : first < 0xE0 ? 2
-                             : first < 0xF0 ? 3
-                             : first < 0xF5 ? 4
-                                            : 0;
-  char32_t character = length < 2 ? first : first & (0x7F >> length);
-  bool valid = length > 0 && position + length <= text.size();
-  for (std::size_t i = 1; valid && i < length; ++i) {
-    valid = !startsCharacter(text[position + i]);
-    character = character << 6 | (byte(i) & 0x3F);
+  const unsigned char first = text[position++];
+  const int length = std::countl_one(first);  // in bytes; 0 for ASCII
+  if (length == 0) return first;
+  if (length == 1 || length > 4) return damaged + first;
+  char32_t character = first & (0x7F >> length);
+  std::size_t next = position;
+  for (int i = 1; i < length; ++i, ++next) {
+    if (next == text.size() || startsCharacter(text[next])) return damaged + first;
+    character = character << 6 | (text[next] & 0x3F);
   }
-  position += valid ? length : 1;
-  return valid ? character : 0x110000 + first;
-}
-
-void append(std::string& text, char32_t character) {
-  if (character < 0x80) {
-    text += static_cast<char>(character);
-  } else if (character < 0x800) {
-    text += static_cast<char>(0xC0 | character >> 6);
-    text += static_cast<char>(0x80 | (character & 0x3F));
-  } else {
-    text += static_cast<char>(0xE0 | character >> 12);
-    text += static_cast<char>(0x80 | (character >> 6 & 0x3F));
-    text += static_cast<char>(0x80 | (character & 0x3F));
-  }
-}
-
-/// The lower case of a Latin letter. Both cases take the same number of bytes.
-char32_t lower(char32_t character) {
-  if (character < 0x80) return character >= 'A' && character <= 'Z' ? character + 0x20 : character;
-  if (character >= U'À' && character <= U'Þ' && character != U'×') return character + 0x20;
-  if (character == U'Ÿ') return U'ÿ';
-  const bool evenCapitals =
-      (character >= U'Ā' && character <= U'ķ' && character != U'İ' && character != U'ı') ||
-      (character >= U'Ŋ' && character <= U'ŷ');
-  const bool oddCapitals =
-      (character >= U'Ĺ' && character <= U'ň') || (character >= U'Ź' && character <= U'ž');
-  if (evenCapitals) return character | 1;
-  if (oddCapitals) return character + (character & 1);
+  position = next;
   return character;
 }
 
-/// The base letters of "à" to "ſ" in the order of their codes; a blank where there is none.
+void append(std::string& text, char32_t character) {
+  if (character < 0x80 || character >= damaged) {
+    text += static_cast<char>(character);
+    return;
+  }
+  const int more = character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+  text += static_cast<char>(0xFF00 >> (more + 1) | character >> (6 * more));
+  for (int i = more; i-- > 0;) text += static_cast<char>(0x80 | (character >> (6 * i) & 0x3F));
+}
+
+/// The lower case of a Latin letter.
+char32_t lower(char32_t character) {
+  const auto isIn = [&](char32_t first, char32_t last) { return character >= first && character <= last; };
+  if (character < 0x80) return isIn('A', 'Z') ? character + 0x20 : character;
+  if (isIn(U'À', U'Þ') && character != U'×') return character + 0x20;
+  if (character == U'Ÿ') return U'ÿ';
+  if (isIn(U'Ĺ', U'ň') || isIn(U'Ź', U'ž')) return character + (character & 1);        // capitals are odd
+  if (isIn(U'Ā', U'į') || isIn(U'Ĵ', U'ķ') || isIn(U'Ŋ', U'ŷ')) return character | 1;  // capitals are even
+  return character;
+}
+
+/// The base letters of "à" to "ſ".
 constexpr std::string_view baseLetters =
-    "aaaaaaaceeeeiiiidnooooo ouuuuyty"
+    "aaaaaaaceeeeiiiidnooooo/ouuuuyty"
     "aaaaaaccccccccddddeeeeeeeeeegggg"
     "gggghhhhiiiiiiiiiiiijjkkklllllll"
     "lllnnnnnnnnnoooooooorrrrrrssssss"
     "ssttttttuuuuuuuuuuuuwwyyyzzzzzzs";
 static_assert(baseLetters.size() == U'ſ' - U'à' + 1);
 
-/// The place of each ASCII character in the order: signs, digits, letters without regard to case.
-constexpr auto asciiOrder = [] {
-  std::array<unsigned char, 128> order{};
-  unsigned char place = 0;
-  for (unsigned char c = 0; c < ' '; ++c) order[c] = place++;
-  for (char c : std::string_view(" _-,;:!?.'\"()[]{}@*/\\&#%`^+<=>|~$\x7F"
-                                 "0123456789")) {
-    order[static_cast<unsigned char>(c)] = place++;
+/// The text as a dictionary sorts it: "Grösse", "Größe" and "grosse" are all "grosse".
+std::string withoutAccents(std::string_view text) {
+  std::string result;
+  for (std::size_t position = 0; position < text.size();) {
+    const char32_t character = lower(nextCharacter(text, position));
+    if (character == U'ß') {
+      result += "ss";
+    } else if (character == U'æ') {
+      result += "ae";
+    } else if (character == U'œ') {
+      result += "oe";
+    } else if (character >= U'à' && character <= U'ſ') {
+      result += baseLetters[character - U'à'];
+    } else {
+      append(result, character);
+    }
   }
-  for (char c = 'a'; c <= 'z'; ++c) order[c] = order[c - 0x20] = place++;
-  return order;
+  return result;
+}
+
+/// The place of each byte in the order: signs, digits, letters without regard to case, then all beyond ASCII.
+constexpr auto places = [] {
+  std::array<unsigned char, 256> result{};
+  unsigned char place = 0;
+  const auto add = [&](std::string_view bytes) {
+    for (unsigned char byte : bytes) result[byte] = place++;
+  };
+  for (char control = 0; control < ' '; ++control) add({&control, 1});
+  add(" _-,;:!?.'\"()[]{}@*/\\&#%`^+<=>|~$\x7F");
+  add("0123456789");
+  add("abcdefghijklmnopqrstuvwxyz");
+  for (int letter = 'A'; letter <= 'Z'; ++letter) result[letter] = result[letter + 0x20];
+  for (int byte = 0x80; byte <= 0xFF; ++byte) result[byte] = byte;
+  return result;
 }();
 
-/// Walks a text letter by letter as a dictionary reads it: "ß" is "ss", "œ" is "oe", "æ" is "ae".
-class Letters {
- public:
-  explicit Letters(std::string_view text) : text_(text) {}
-
-  bool next() {
-    if (second_) {
-      place = asciiOrder[second_];
-      second_ = 0;
-      return true;
-    }
-    if (position_ == text_.size()) return false;
-    character = lower(nextCharacter(text_, position_));
-    if (character < 0x80) {
-      place = asciiOrder[character];
-    } else if (character == U'ß') {
-      expand('s', 's');
-    } else if (character == U'œ') {
-      expand('o', 'e');
-    } else if (character == U'æ') {
-      expand('a', 'e');
-    } else if (character >= U'à' && character <= U'ſ' && character != U'÷') {
-      place = asciiOrder[baseLetters[character - U'à']];
-    } else {
-      place = character;
-    }
-    return true;
-  }
-
-  char32_t place = 0;      ///< of the base letter in the order
-  char32_t character = 0;  ///< in lower case, with its accent
-
- private:
-  void expand(unsigned char first, unsigned char second) {
-    place = asciiOrder[first];
-    second_ = second;
-  }
-
-  std::string_view text_;
-  std::size_t position_ = 0;
-  unsigned char second_ = 0;
-};
-
-std::weak_ordering compareLetters(std::string_view a, std::string_view b) {
-  std::weak_ordering accents = std::weak_ordering::equivalent;
-  for (Letters left(a), right(b);;) {
-    const bool more = left.next();
-    if (more != right.next()) return more ? std::weak_ordering::greater : std::weak_ordering::less;
-    if (!more) return accents;
-    if (left.place != right.place) return left.place <=> right.place;
-    if (accents == 0) accents = left.character <=> right.character;
-  }
+/// The places where two texts first differ; -1 is the end of a text.
+std::pair<int, int> firstDifference(std::string_view a, std::string_view b) {
+  const auto place = [](char byte) { return places[static_cast<unsigned char>(byte)]; };
+  std::size_t i = 0;
+  while (i < a.size() && i < b.size() && place(a[i]) == place(b[i])) ++i;
+  return {i < a.size() ? place(a[i]) : -1, i < b.size() ? place(b[i]) : -1};
 }
 
 /// Where the character with this number (from 0) begins; the end when the text is shorter.
@@ -153,25 +119,20 @@ std::string_view withoutBlanks(std::string_view text) {
   return first == std::string_view::npos ? "" : text.substr(first, text.find_last_not_of(' ') - first + 1);
 }
 
-/// Reads the number at the beginning of a text; returns the text behind it, all of it when there is none.
+/// Reads the number that a text begins with, if any, and returns the text behind it.
 std::string_view readNumber(std::string_view text, double& number) {
-  const char* begin = text.data();
-  const char* const end = begin + text.size();
-  if (text.size() > 1 && text[0] == '+' && text[1] != '-') ++begin;
   const std::size_t digit = text.find_first_not_of("+-.");
-  if (digit == std::string_view::npos || text[digit] < '0' || text[digit] > '9')
-    return text;  // no "inf", no "nan"
-  const auto [rest, error] = std::from_chars(begin, end, number);
-  if (error == std::errc::invalid_argument) return text;
-  if (error == std::errc::result_out_of_range) {
-    throw Error(Error::Overflow, '"' + std::string(text) + "\" is beyond the range of numbers");
-  }
-  return {rest, static_cast<std::size_t>(end - rest)};
+  if (digit == std::string_view::npos || text[digit] < '0' || text[digit] > '9') return text;  // no "inf"
+  const std::size_t sign = text.starts_with('+') && !text.starts_with("+-");
+  const auto [rest, error] = std::from_chars(text.data() + sign, text.data() + text.size(), number);
+  return error == std::errc() ? text.substr(rest - text.data()) : text;
 }
 
-constexpr std::u32string_view ansiSpecials =
-    U"€\x81‚ƒ„…†‡ˆ‰Š‹Œ\x8DŽ\x8F\x90‘’“”•–—˜™š›œ\x9DžŸ";  // 0x80 to 0x9F; all others have their Unicode number
-static_assert(ansiSpecials.size() == 32);
+/// Windows-1252 from 0x80 to 0x9F; its other bytes are the characters' own numbers.
+constexpr std::u32string_view ansiSigns =
+    U"€\x81‚ƒ„…†‡ˆ‰Š‹Œ\x8DŽ\x8F"
+    U"\x90‘’“”•–—˜™š›œ\x9DžŸ";
+static_assert(ansiSigns.size() == 0x20);
 
 }  // namespace
 
@@ -203,21 +164,14 @@ std::string trim(std::string_view text) {
 std::string lowerCase(std::string_view text) {
   std::string result;
   result.reserve(text.size());
-  for (std::size_t position = 0; position < text.size();) {
-    const std::size_t start = position;
-    const char32_t character = nextCharacter(text, position);
-    if (const char32_t small = lower(character); small != character) {
-      append(result, small);
-    } else {
-      result += text.substr(start, position - start);
-    }
-  }
+  for (std::size_t position = 0; position < text.size();)
+    append(result, lower(nextCharacter(text, position)));
   return result;
 }
 
 std::vector<std::string> split(std::string_view text, std::string_view separator) {
   std::vector<std::string> parts;
-  for (std::size_t end; (end = text.find(separator)) != std::string_view::npos;) {
+  for (std::size_t end; !separator.empty() && (end = text.find(separator)) != text.npos;) {
     parts.emplace_back(text.substr(0, end));
     text.remove_prefix(end + separator.size());
   }
@@ -227,7 +181,7 @@ std::vector<std::string> split(std::string_view text, std::string_view separator
 
 std::string replaceAll(std::string_view text, std::string_view what, std::string_view with) {
   std::string result;
-  for (std::size_t end; (end = text.find(what)) != std::string_view::npos;) {
+  for (std::size_t end; !what.empty() && (end = text.find(what)) != text.npos;) {
     result.append(text.substr(0, end)).append(with);
     text.remove_prefix(end + what.size());
   }
@@ -235,40 +189,38 @@ std::string replaceAll(std::string_view text, std::string_view what, std::string
 }
 
 double leadingNumber(std::string_view text) {
+  std::string digits;
+  for (char c : text) {
+    if (c != ' ' && c != '\t' && c != '\n') digits += c;
+  }
   double number = 0;
-  readNumber(withoutBlanks(text), number);
+  readNumber(digits, number);
   return number;
 }
 
 std::optional<double> parseNumber(std::string_view text) {
-  double number = 0;
   const std::string_view digits = withoutBlanks(text);
+  double number = 0;
   if (digits.empty() || !readNumber(digits, number).empty()) return std::nullopt;
   return number;
 }
 
 std::weak_ordering compareText(std::string_view a, std::string_view b) {
-  const std::size_t common = std::min(a.size(), b.size());
-  for (std::size_t i = 0; i < common; ++i) {
-    if (!isAscii(a[i]) || !isAscii(b[i])) return compareLetters(a.substr(i), b.substr(i));
-    const auto order = asciiOrder[a[i]] <=> asciiOrder[b[i]];
-    if (order != 0) return order;
-  }
-  return a.size() <=> b.size();
+  const auto [left, right] = firstDifference(a, b);
+  if (left < 0x80 && right < 0x80) return left <=> right;
+  const auto [baseLeft, baseRight] = firstDifference(withoutAccents(a), withoutAccents(b));
+  if (baseLeft != baseRight) return baseLeft <=> baseRight;
+  return lowerCase(a) <=> lowerCase(b);
 }
 
 bool sameName(std::string_view a, std::string_view b) {
-  if (a.size() != b.size()) return false;  // both cases of a letter take the same number of bytes
-  for (std::size_t i = 0, j = 0; i < a.size();) {
-    if (lower(nextCharacter(a, i)) != lower(nextCharacter(b, j))) return false;
-  }
-  return true;
+  // Both cases of a letter take the same number of bytes.
+  return a.size() == b.size() && compareText(a, b) == 0;
 }
 
 std::string fromAnsi(std::string_view bytes) {
   std::string text;
-  for (unsigned char byte : bytes)
-    append(text, byte >= 0x80 && byte < 0xA0 ? ansiSpecials[byte - 0x80] : byte);
+  for (unsigned char byte : bytes) append(text, byte >= 0x80 && byte < 0xA0 ? ansiSigns[byte - 0x80] : byte);
   return text;
 }
 
@@ -276,9 +228,9 @@ std::string toAnsi(std::string_view text) {
   std::string bytes;
   for (std::size_t position = 0; position < text.size();) {
     const char32_t character = nextCharacter(text, position);
-    const std::size_t special = ansiSpecials.find(character);
-    if (special != std::u32string_view::npos) {
-      bytes += static_cast<char>(0x80 + special);
+    const std::size_t sign = ansiSigns.find(character);
+    if (sign != ansiSigns.npos) {
+      bytes += static_cast<char>(0x80 + sign);
     } else {
       bytes += character < 0x100 ? static_cast<char>(character) : '?';
     }

@@ -24,7 +24,8 @@ std::string lowerCase(std::string_view text);
 std::vector<std::string> split(std::string_view text, std::string_view separator);
 std::string replaceAll(std::string_view text, std::string_view what, std::string_view with);
 
-/// The number that a text begins with: "2020a" is 2020, "abc" is 0. The point is the decimal sign everywhere.
+/// The number that a text begins with: "2020a" is 2020, "1 000" is 1000, "abc" is 0. The point is the decimal
+/// sign everywhere.
 double leadingNumber(std::string_view text);
 /// The number that the whole text is, blanks around it aside; none for "2020a", "1'000" and "".
 std::optional<double> parseNumber(std::string_view text);

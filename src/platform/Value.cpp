@@ -22,7 +22,7 @@ std::string quoted(const Value& value) {
 [[noreturn]] void refuse(const Value& value, const std::string& wanted) {
   switch (value.kind()) {
     case Kind::Null:
-      throw Error(Error::InvalidUseOfNull, "A missing value (Null) is not " + wanted);
+      throw Error(Error::InvalidUseOfNull, "Null is not " + wanted);
     case Kind::Omitted:
       throw Error(Error::TypeMismatch, "An omitted argument is not " + wanted);
     default:
@@ -103,7 +103,7 @@ std::string dateText(Date date) {
 }
 
 template <class T>
-T valueOr(const Value& value, T fallback, T (*convert)(const Value&)) {
+T readOr(const Value& value, T fallback, T (*convert)(const Value&)) {
   const bool isEmpty = value.kind() <= Kind::Omitted || (value.isText() && value.get<std::string>().empty());
   return isEmpty ? fallback : convert(value);
 }
@@ -166,6 +166,10 @@ std::string toText(const Value& value) {
       refuse(value, "a text");
     case Kind::Boolean:
       return value.get<bool>() ? "True" : "False";
+    case Kind::Byte:
+    case Kind::Integer:
+    case Kind::Long:
+      return std::to_string(toLong(value));
     case Kind::Single:
       return numberText(value.get<float>(), 7);
     case Kind::Currency:
@@ -212,38 +216,38 @@ bool isNumeric(const Value& value) {
 bool isDate(const Value& value) {
   try {
     toDate(value);
-    return true;
+    return value.kind() != Kind::Empty;
   } catch (const Error&) {
     return false;
   }
 }
 
 bool valueOr(const Value& value, bool fallback) {
-  return valueOr(value, fallback, toBoolean);
+  return readOr(value, fallback, toBoolean);
 }
 Byte valueOr(const Value& value, Byte fallback) {
-  return valueOr(value, fallback, toByte);
+  return readOr(value, fallback, toByte);
 }
 std::int16_t valueOr(const Value& value, std::int16_t fallback) {
-  return valueOr(value, fallback, toInteger);
+  return readOr(value, fallback, toInteger);
 }
 std::int32_t valueOr(const Value& value, std::int32_t fallback) {
-  return valueOr(value, fallback, toLong);
+  return readOr(value, fallback, toLong);
 }
 float valueOr(const Value& value, float fallback) {
-  return valueOr(value, fallback, toSingle);
+  return readOr(value, fallback, toSingle);
 }
 double valueOr(const Value& value, double fallback) {
-  return valueOr(value, fallback, toDouble);
+  return readOr(value, fallback, toDouble);
 }
 Currency valueOr(const Value& value, Currency fallback) {
-  return valueOr(value, fallback, toCurrency);
+  return readOr(value, fallback, toCurrency);
 }
 Date valueOr(const Value& value, Date fallback) {
-  return valueOr(value, fallback, toDate);
+  return readOr(value, fallback, toDate);
 }
 std::string valueOr(const Value& value, const char* fallback) {
-  return valueOr<std::string>(value, fallback, toText);
+  return readOr<std::string>(value, fallback, toText);
 }
 
 std::weak_ordering compare(const Value& a, const Value& b) {
@@ -260,7 +264,9 @@ std::weak_ordering compare(const Value& a, const Value& b) {
 
 double divide(double dividend, double divisor) {
   if (divisor == 0) throw Error(Error::DivisionByZero, "Division by zero");
-  return dividend / divisor;
+  const double quotient = dividend / divisor;
+  if (std::isinf(quotient)) throw Error(Error::Overflow, "The quotient is beyond the range of numbers");
+  return quotient;
 }
 
 double roundHalfEven(double value, int decimals) {

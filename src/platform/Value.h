@@ -129,11 +129,11 @@ std::string toText(const Value&);
 /// The value as the given kind; Null, Empty and Omitted stay what they are.
 Value convert(const Value&, Kind);
 
-/// Whether the value could become a number (isNumeric) or a date (isDate) without an error.
+/// Whether the value could become a number (isNumeric) or a date (isDate) without an error. Empty is no date.
 bool isNumeric(const Value&);
 bool isDate(const Value&);
 
-/// The value, or the fallback for Empty, Null and the empty text, as the fallback's type:
+/// The value, or the fallback for Empty, Null, Omitted and the empty text, as the fallback's type:
 /// valueOr(row["Fläche"], 0.0), valueOr(row["Bezeichnung"], "").
 bool valueOr(const Value&, bool fallback);
 Byte valueOr(const Value&, Byte fallback);
