@@ -106,7 +106,8 @@ class Layout {
   }
 
   void addRows(std::string_view line, int number) const {
-    const std::vector<Cell> cells = readCells(line);
+    std::vector<Cell> cells = readCells(line);
+    if (cells.size() == places_.size() + 1 && cells.back().isNull()) cells.pop_back();
     if (cells.size() != places_.size()) {
       throw Error(Error::SyntaxError, std::to_string(cells.size()) + " cells under " +
                                           std::to_string(places_.size()) + " headings");

@@ -23,8 +23,9 @@ namespace vmreport {
 ///   513      | Winterweizen          | Blé d'automne
 ///
 /// A column that is the same in all rows stands beside the table's name. Headings that carry such a column
-/// make a row for each of its values: here one per crop and language. An empty cell is Null. Quotes keep
-/// blanks, "|" and the empty text, and take \n, \" and \\. Comments have a line of their own.
+/// make a row for each of its values: here one per crop and language. An empty cell is Null; a row may end in
+/// "|". Quotes keep blanks, "|" and the empty text, and take \n, \" and \\. Comments have a line of their
+/// own.
 class DataFile {
  public:
   struct Cell {

@@ -95,24 +95,26 @@ Databases::Databases(const Schema& schema)
       schema_(schema) {}
 
 void Databases::add(const DataFile& file) {
-  for (const DataFile::Table& table : file.tables()) {
-    int line = table.firstLine;
-    try {
-      Connection& connection = databaseOf(table.name);
-      const Connection::Transaction transaction(connection);
-      Recordset target = Recordset::table(connection, table.name);
-      for (const DataFile::Row& row : table.rows) {
-        line = row.line;
-        target.AddNew();
-        for (std::size_t i = 0; i < table.columns.size(); ++i) {
-          Field field = target[table.columns[i]];
-          field = row.cells[i].as(field.Type());
-        }
-        target.Update();
+  for (const DataFile::Table& table : file.tables()) add(file, table);
+}
+
+void Databases::add(const DataFile& file, const DataFile::Table& table) {
+  int line = table.firstLine;
+  try {
+    Connection& connection = databaseOf(table.name);
+    const Connection::Transaction transaction(connection);
+    Recordset target = Recordset::table(connection, table.name);
+    for (const DataFile::Row& row : table.rows) {
+      line = row.line;
+      target.AddNew();
+      for (std::size_t i = 0; i < table.columns.size(); ++i) {
+        Field field = target[table.columns[i]];
+        field = row.cells[i].as(field.Type());
       }
-    } catch (const Error& error) {
-      file.fail(line, error);
+      target.Update();
     }
+  } catch (const Error& error) {
+    file.fail(line, error);
   }
 }
 

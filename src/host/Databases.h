@@ -29,6 +29,7 @@ class Databases {
 
   /// Adds the rows of a data file. Each table goes to the database that has it.
   void add(const DataFile&);
+  void add(const DataFile&, const DataFile::Table&);
   /// Writes farm.db, resource.db and shared.db.
   void save(const std::filesystem::path& folder) const;
 

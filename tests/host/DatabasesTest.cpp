@@ -4,6 +4,7 @@
 
 #include "platform/Recordset.h"
 #include "support/FarmFixture.h"
+#include "support/TempFolder.h"
 
 namespace vmreport {
 namespace {
@@ -21,15 +22,13 @@ TEST(Databases, TablesGoToTheirDatabaseAndReachTheFiles) {
     Code | Richtpreis
     400  | 2500.50
   )");
-  const std::filesystem::path folder = std::filesystem::temp_directory_path() / "vmreport-databases";
-  std::filesystem::create_directories(folder);
-  made.save(folder);
+  const TempFolder folder;
+  made.save(folder.path);
 
   Connection farm, resource, shared;
-  farm.Open(folder / "farm.db");
-  resource.Open(folder / "resource.db");
-  shared.Open(folder / "shared.db");
-  std::filesystem::remove_all(folder);
+  farm.Open(folder.path / "farm.db");
+  resource.Open(folder.path / "resource.db");
+  shared.Open(folder.path / "shared.db");
   Recordset parcels = Recordset::table(farm, "vmGEParzelle");
   EXPECT_EQ(parcels.RecordCount(), 2);
   EXPECT_EQ(parcels["Hanglagen18-35%"].value(), Value(Null));

@@ -1,0 +1,136 @@
+#include "reports/TableWriter.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <vector>
+
+#include "platform/Dates.h"
+#include "platform/Text.h"
+
+namespace vmreport {
+namespace {
+
+using Cells = std::vector<std::string>;  // one for each column, empty for Null
+
+/// Rows under the same headings.
+struct Block {
+  std::vector<bool> used;
+  std::vector<Cells> rows;
+
+  /// Whether the columns of a row are much the same as those in use here.
+  bool suits(const std::vector<bool>& columns) const {
+    int common = 0, all = 0;
+    for (std::size_t i = 0; i < columns.size(); ++i) {
+      common += used[i] && columns[i];
+      all += used[i] || columns[i];
+    }
+    return 2 * common >= all;
+  }
+
+  void add(const Cells& row, const std::vector<bool>& columns) {
+    rows.push_back(row);
+    if (used.empty()) used = columns;
+    for (std::size_t i = 0; i < columns.size(); ++i) used[i] = used[i] || columns[i];
+  }
+
+  bool isConstant(std::size_t column) const {
+    return rows.size() > 1 && !rows[0][column].empty() &&
+           std::all_of(rows.begin(), rows.end(),
+                       [&](const Cells& row) { return row[column] == rows[0][column]; });
+  }
+};
+
+std::string quoted(const std::string& text) {
+  std::string result = "\"";
+  for (const char c : text) {
+    if (c == '"' || c == '\\') result += '\\';
+    result += c == '\n' ? std::string("\\n") : std::string(1, c);
+  }
+  return result + '"';
+}
+
+std::string writeCell(const Value& value) {
+  if (value.isMissing()) return {};
+  const std::string text = writeValue(value);
+  const bool plain = !text.empty() && text.find_first_of("|\n\r\t") == text.npos && text == trim(text) &&
+                     std::string("\"#[").find(text[0]) == std::string::npos;
+  return plain ? text : quoted(text);
+}
+
+std::string writeBlock(std::string_view name, const Columns& columns, const Block& block) {
+  std::string text = "[" + std::string(name);
+  std::vector<Cells> lines(block.rows.size() + 1);
+  const bool isEmpty = std::find(block.used.begin(), block.used.end(), true) == block.used.end();
+  for (std::size_t i = 0; i < columns.size(); ++i) {
+    if (!block.used[i] && !(isEmpty && i == 0)) continue;
+    if (!lines[0].empty() && block.isConstant(i)) {
+      const std::string& value = block.rows[0][i];
+      text += " " + columns[i].name + "=" +
+              (value.find_first_of(" ]") == value.npos || value[0] == '"' ? value : quoted(value));
+      continue;
+    }
+    lines[0].push_back(columns[i].name);
+    for (std::size_t row = 0; row < block.rows.size(); ++row) lines[row + 1].push_back(block.rows[row][i]);
+  }
+  text += "]\n";
+
+  std::vector<std::size_t> widths(lines[0].size());
+  for (const Cells& line : lines) {
+    for (std::size_t i = 0; i < line.size(); ++i) widths[i] = std::max(widths[i], textLength(line[i]));
+  }
+  for (const Cells& line : lines) {
+    for (std::size_t i = 0; i + 1 < line.size(); ++i) {
+      text += line[i] + std::string(widths[i] - textLength(line[i]), ' ') + " | ";
+    }
+    text += line.back();
+    text.erase(text.find_last_not_of(' ') + 1);
+    text += line.size() == 1 && line[0].empty() ? "|\n" : "\n";
+  }
+  return text;
+}
+
+}  // namespace
+
+std::string writeValue(const Value& value) {
+  switch (value.kind()) {
+    case Kind::Boolean:
+      return value.get<bool>() ? "true" : "false";
+    case Kind::Date: {
+      const DateParts time = partsOf(value.get<Date>());
+      return format(value, time.second                ? "yyyy-mm-ddThh:nn:ss"
+                           : time.hour || time.minute ? "yyyy-mm-ddThh:nn"
+                                                      : "yyyy-mm-dd");
+    }
+    case Kind::Single:
+    case Kind::Double: {
+      const double number = toDouble(value);
+      if (std::fabs(number) >= 0.1 && std::fabs(number) < 1e9) return toText(roundHalfEven(number, 4));
+      char text[32];
+      std::snprintf(text, sizeof text, "%.4g", number);
+      return text;
+    }
+    default:
+      return toText(value);
+  }
+}
+
+std::string writeTable(std::string_view name, Recordset& rows) {
+  std::vector<Block> blocks;
+  const Columns columns = rows.columns();
+  for (Recordset& row : rows) {
+    Cells cells;
+    std::vector<bool> used;
+    for (std::size_t i = 0; i < columns.size(); ++i) {
+      cells.push_back(writeCell(row[i]));
+      used.push_back(!cells.back().empty());
+    }
+    if (blocks.empty() || !blocks.back().suits(used)) blocks.emplace_back();
+    blocks.back().add(cells, used);
+  }
+  std::string text;
+  for (const Block& block : blocks) text += (text.empty() ? "" : "\n") + writeBlock(name, columns, block);
+  return text;
+}
+
+}  // namespace vmreport
