@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/Dates.h"
+
 namespace vmreport {
 
 using namespace std::string_literals;
@@ -35,6 +37,14 @@ TEST(Lists, GiveAndTakeItems) {
   EXPECT_EQ(AppendQuotedToList(AppendQuotedToList("", "A", ","), "l'Abbaye", ","), "'A','l''Abbaye'");
   EXPECT_EQ(ReplaceAll("aXa", "a", "aa"), "aaXaa");
   EXPECT_EQ(ReplaceAll("$&$!", "", "x"), "x!");
+}
+
+TEST(SqlDate, IsReadAlikeInEveryRegion) {
+  const auto literal = [](int hour) { return SqlDate(makeDate(2026, 3, 5, hour, 7, 9)); };
+  EXPECT_EQ(literal(14), "#03/05/2026 02:07:09 PM#");
+  EXPECT_EQ(literal(12), "#03/05/2026 12:07:09 PM#");
+  EXPECT_EQ(literal(0), "#03/05/2026 12:07:09 AM#");
+  EXPECT_EQ(SqlDate(""), "");
 }
 
 TEST(Rounding, TakesHalvesAwayFromZero) {

@@ -1,0 +1,145 @@
+#include "VMRC.h"
+
+#include <map>
+#include <memory>
+
+#include "frame/ReportDriver.h"
+#include "frame/basMain.h"
+#include "frame/clsPropertyBag.h"
+#include "frame/clsResource.h"
+#include "platform/Text.h"
+
+namespace vmreport {
+
+namespace {
+
+template <class Driver>
+std::unique_ptr<ReportDriver> make() {
+  return std::make_unique<Driver>();
+}
+
+/// Who prepares the reports of a module of the catalogue.
+const std::map<std::string_view, std::unique_ptr<ReportDriver> (*)()> drivers = {
+    {"tierregister", make<ReportDriver>},
+    {"e50", make<ReportDriver>},
+    {"schlagregister", make<ReportDriver>},
+    {"duengeplan", make<ReportDriver>},
+};
+
+/// What all instances share, unless another one's end has released it.
+template <class Shared>
+Shared& shared(const std::shared_ptr<Shared>& object) {
+  if (!object) throw Error(Error::ObjectNotSet, "The component was closed by another instance of VMRC");
+  return *object;
+}
+
+void closeDatabases() {
+  for (const ConnectionPtr& connection : {gVelmoraDB, gResourcenDB, gSharedDB})
+    if (connection) connection->Close();
+}
+
+}  // namespace
+
+VMRC::VMRC() {
+  gVelmoraDB = std::make_shared<Connection>();
+  gResourcenDB = std::make_shared<Connection>();
+  gSharedDB = std::make_shared<Connection>();
+  gPropertyBag = std::make_shared<clsPropertyBag>();
+}
+
+VMRC::~VMRC() {
+  closeDatabases();
+  gResource = nullptr;
+  gPropertyBag = nullptr;
+  gVelmoraDB = gResourcenDB = gSharedDB = nullptr;
+}
+
+void VMRC::Sprache(std::int16_t language) {
+  gSprache = sprache_ = language;
+}
+
+void VMRC::Betriebsjahr(std::int16_t year) {
+  gBetriebsjahr = betriebsjahr_ = year;
+}
+
+bool VMRC::OpenDatabase() {
+  return guard([&] {
+    if (shared(gVelmoraDB).State() == Connection::Opened && opened_ == databases_) return true;
+    const auto open = [&](Connection& connection, const std::string& path) {
+      connection.Provider = databases_.provider;
+      connection.Open(path, databases_.user, databases_.password);
+    };
+    closeDatabases();
+    try {
+      open(*gVelmoraDB, databases_.farm);
+      open(*gResourcenDB, databases_.resource);
+      gResource = std::make_shared<clsResource>();
+      open(*gSharedDB, databases_.shared);
+    } catch (...) {
+      closeDatabases();  // so that the next call tries again
+      throw;
+    }
+    opened_ = databases_;
+    return true;
+  });
+}
+
+bool VMRC::PrepareReport(const std::string& ReportID, Report& report) {
+  if (!OpenDatabase()) return false;
+  const bool prepared = guard([&] {
+    const Recordset entry(*gResourcenDB,
+                          "SELECT Modul, Bezeichnung FROM vmReport"
+                          " WHERE ReportId = ? AND GueltigAbJahr <= ? AND GueltigBisJahr >= ?",
+                          {ReportID, betriebsjahr_, betriebsjahr_});
+    if (entry.Eof()) return false;
+    if (entry["Modul"].isNull()) return true;  // there is nothing to prepare
+    const auto driver = drivers.find(lowerCase(toText(entry["Modul"])));
+    if (driver == drivers.end()) {
+      raise("wrong module");
+      return false;
+    }
+    return driver->second()->PrepareReport(report, StrNZ(entry["Bezeichnung"]));
+  });
+  gVelmoraDB->Close();
+  return prepared;
+}
+
+std::string VMRC::LastError() const {
+  return gLastError;
+}
+
+void VMRC::WriteProperty(const std::string& Name, const Value& val) {
+  guard([&] { return shared(gPropertyBag).WriteProperty(Name, val), true; }, "VMRC.WriteProperty: ");
+}
+
+Value VMRC::ReadProperty(const std::string& Name, const Value& fallback) const {
+  return shared(gPropertyBag).ReadProperty(Name, fallback);
+}
+
+std::int32_t VMRC::GetPropertyCount() const {
+  return shared(gPropertyBag).Count();
+}
+
+std::string VMRC::GetPropertyName(std::int32_t nIdx) const {
+  return shared(gPropertyBag).GetPropertyName(nIdx);
+}
+
+Value VMRC::GetPropertyValue(std::int32_t nIdx) const {
+  return shared(gPropertyBag).GetPropertyValue(nIdx);
+}
+
+void VMRC::raise(const std::string& error) const {
+  if (ReportControlError) ReportControlError(error);
+}
+
+bool VMRC::guard(const std::function<bool()>& body, const char* where) const {
+  try {
+    return body();
+  } catch (const std::exception& error) {
+    SetLastError(error.what());
+    raise(where + std::string(error.what()));
+    return false;
+  }
+}
+
+}  // namespace vmreport

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "platform/Report.h"
+#include "platform/Value.h"
+
+namespace vmreport {
+
+/// The report component as an application sees it: it gets the databases, the language and the farm year, and
+/// prepares one report after the other. There is one at a time, since all of them share their databases and
+/// properties; the end of one closes these for all.
+class VMRC {
+ public:
+  VMRC();
+  ~VMRC();
+  VMRC(const VMRC&) = delete;
+  VMRC& operator=(const VMRC&) = delete;
+
+  /// Called with the description of an error that ended a call.
+  std::function<void(const std::string& error)> ReportControlError;
+
+  const std::string& provider() const { return databases_.provider; }
+  void provider(const std::string& name) { databases_.provider = name; }
+  const std::string& VelmoraDatenbank() const { return databases_.farm; }
+  void VelmoraDatenbank(const std::string& path) { databases_.farm = path; }
+  const std::string& ResourcenDatenbank() const { return databases_.resource; }
+  void ResourcenDatenbank(const std::string& path) { databases_.resource = path; }
+  const std::string& SharedDatenbank() const { return databases_.shared; }
+  void SharedDatenbank(const std::string& path) { databases_.shared = path; }
+  const std::string& Username() const { return databases_.user; }
+  void Username(const std::string& name) { databases_.user = name; }
+  const std::string& Passwort() const { return databases_.password; }
+  void Passwort(const std::string& password) { databases_.password = password; }
+
+  /// 1 German, 2 French, 3 Italian.
+  std::int16_t Sprache() const { return sprache_; }
+  void Sprache(std::int16_t language);
+  std::int16_t Betriebsjahr() const { return betriebsjahr_; }
+  void Betriebsjahr(std::int16_t year);
+
+  /// Opens the databases, unless they are open. Texts come in the language that is set now.
+  bool OpenDatabase();
+  /// Prepares the report that the catalogue has under this id in the farm year: asks the user, sets the
+  /// report's fields and writes its rows to the scratch tables of the farm database. False when the user
+  /// cancelled, when there is no such report, and when its rows or fields may be incomplete; LastError()
+  /// tells what went wrong.
+  bool PrepareReport(const std::string& ReportID, Report& report);
+  /// The last error ever; a later success leaves it.
+  std::string LastError() const;
+
+  // The property bag: settings for reports, answers for silent requests ("silent"), figures that reports
+  // leave.
+  void WriteProperty(const std::string& Name, const Value& val);
+  Value ReadProperty(const std::string& Name, const Value& fallback = Omitted) const;
+  std::int32_t GetPropertyCount() const;
+  std::string GetPropertyName(std::int32_t nIdx) const;
+  Value GetPropertyValue(std::int32_t nIdx) const;
+
+ private:
+  struct Databases {
+    std::string provider, farm, resource, shared, user, password;
+    bool operator==(const Databases&) const = default;
+  };
+  static inline Databases opened_;
+
+  void raise(const std::string& error) const;
+  /// Runs the body; an error ends it, becomes the last error and is told to the application.
+  bool guard(const std::function<bool()>& body, const char* where = "") const;
+
+  Databases databases_;
+  std::int16_t sprache_ = 0;
+  std::int16_t betriebsjahr_ = 0;
+};
+
+}  // namespace vmreport

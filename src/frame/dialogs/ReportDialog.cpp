@@ -1,0 +1,89 @@
+#include "frame/dialogs/ReportDialog.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "frame/basMain.h"
+#include "frame/clsPropertyBag.h"
+#include "frame/clsResource.h"
+#include "platform/Text.h"
+#include "platform/forms/Screen.h"
+#include "platform/forms/User.h"
+
+namespace vmreport {
+
+ReportDialog::ReportDialog() : Form("Angaben zum Druck", "#1000.1") {
+  cmdOK.Click = [this] {
+    if (accept()) Hide();
+  };
+  cmdExit.Click = [this] { Hide(); };
+}
+
+void ReportDialog::Load() {
+  const BusyPointer busy;
+  if (toBoolean(gPropertyBag->ReadProperty("silent", false))) {
+    answerSilently();
+    Hide();
+    return;
+  }
+  LocalizeForm(*this);
+  fill();
+}
+
+void ReportDialog::Activate() {
+  if (Visible()) cmdOK.SetFocus();
+}
+
+void ReportDialog::answerSilently() {
+  fill();
+  accept();
+}
+
+void ReportDialog::fillYears(ComboBox& years) {
+  for (Recordset& farm : Recordset(*gVelmoraDB,
+                                   "SELECT Rechnungsjahr FROM vmBetrieb WHERE Rechnungsjahr IS NOT NULL"
+                                   " AND (deleted = FALSE OR deleted IS NULL) ORDER BY Rechnungsjahr")) {
+    years.AddItem(toText(farm["Rechnungsjahr"]), toLong(farm["Rechnungsjahr"]));
+  }
+  years.Text(std::to_string(gBetriebsjahr));
+}
+
+std::string ReportDialog::yearIn(const ComboBox& years) {
+  return leadingNumber(years.Text()) > 0 ? years.Text() : "";
+}
+
+bool ReportDialog::fillVariants(ComboBox& variants, const Value& year) {
+  variants.Clear();
+  int selected = 0;
+  for (Recordset& variant : Recordset(*gVelmoraDB,
+                                      "SELECT aktiv, VarianteID, Bezeichnung FROM vmVariante"
+                                      " WHERE Betriebsjahr = ? ORDER BY VarianteID",
+                                      {year})) {
+    if (valueOr(variant["aktiv"], false)) selected = static_cast<int>(variants.items().size());
+    variants.AddItem(valueOr(variant["Bezeichnung"], ""), valueOr(variant["VarianteID"], 0));
+  }
+  if (variants.items().empty()) return false;
+  variants.ListIndex(selected);
+  return true;
+}
+
+std::optional<Byte> ReportDialog::variantIn(const ComboBox& variants) {
+  if (variants.items().empty()) return 0;
+  const std::int32_t variant = variants.items()[std::max(variants.ListIndex(), 0)].data;
+  if (variant >= 0 && variant <= std::numeric_limits<Byte>::max()) return static_cast<Byte>(variant);
+  const std::string number = std::to_string(variant);
+  say("Die Variante " + number + " kann nicht ausgewertet werden: die höchste Nummer ist 255.",
+      "La variante " + number + " ne peut pas être évaluée: le numéro le plus élevé est 255.");
+  return std::nullopt;
+}
+
+Value ReportDialog::activeVariant() {
+  return gVelmoraDB->firstValue("SELECT VarianteID FROM vmVariante WHERE Betriebsjahr = ? AND aktiv <> FALSE",
+                                {gBetriebsjahr});
+}
+
+void ReportDialog::say(const std::string& german, const std::string& french) {
+  MsgBox(gSprache == Francaise || gSprache == Italiano ? french : german);
+}
+
+}  // namespace vmreport

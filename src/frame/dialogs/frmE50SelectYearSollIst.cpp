@@ -1,0 +1,35 @@
+#include "frame/dialogs/frmE50SelectYearSollIst.h"
+
+#include "frame/basMain.h"
+#include "platform/Text.h"
+
+namespace vmreport {
+
+frmE50SelectYearSollIst::frmE50SelectYearSollIst() {
+  cboJahr.Click = cboJahr.Change = [this] {
+    if (!fillVariants(cboVarianten, leadingNumber(cboJahr.Text()))) sayNoVariant(cboJahr.Text());
+  };
+}
+
+bool frmE50SelectYearSollIst::accept() {
+  const std::optional<Byte> variant = variantIn(cboVarianten);
+  if (!variant) return false;
+  if (cboVarianten.items().empty()) sayNoVariant(std::to_string(gBetriebsjahr));
+  strResult = yearIn(cboJahr);
+  bSollIst = *variant;
+  return true;
+}
+
+void frmE50SelectYearSollIst::answerSilently() {
+  const Value variant = activeVariant();
+  strResult = std::to_string(gBetriebsjahr);
+  if (variant.isMissing()) sayNoVariant(strResult);
+  bSollIst = valueOr(variant, Byte{0});
+}
+
+void frmE50SelectYearSollIst::sayNoVariant(const std::string& year) {
+  say("Es existiert keine Variante im Betriebsjahr: " + year,
+      "Il n'y a pas de variante dans l'année d'exercice: " + year);
+}
+
+}  // namespace vmreport

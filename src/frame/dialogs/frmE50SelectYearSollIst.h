@@ -1,0 +1,32 @@
+#pragma once
+
+#include <string>
+
+#include "frame/dialogs/ReportDialog.h"
+
+namespace vmreport {
+
+/// Asks for the farm year and one of its plan variants.
+class frmE50SelectYearSollIst : public ReportDialog {
+ public:
+  frmE50SelectYearSollIst();
+
+  std::string strResult;
+  Byte bSollIst = 0;
+  bool confirmed() const { return !strResult.empty(); }
+
+  Label lblJahr{*this, "lblJahr", "Jahr", "#150.2"};
+  ComboBox cboJahr{*this, "cboJahr"};
+  Label lblVarianten{*this, "lblVarianten", "Varianten", "#1015.1"};
+  ComboBox cboVarianten{*this, "cboVarianten"};
+
+ protected:
+  void fill() override { fillYears(cboJahr); }
+  bool accept() override;
+  void answerSilently() override;
+
+ private:
+  static void sayNoVariant(const std::string& year);
+};
+
+}  // namespace vmreport

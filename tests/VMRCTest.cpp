@@ -1,0 +1,97 @@
+#include "VMRC.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "frame/basMain.h"
+#include "frame/clsResource.h"
+#include "support/FarmFixture.h"
+
+namespace vmreport {
+namespace {
+
+constexpr const char* catalogue = R"(
+[vmReport GueltigAbJahr=2020 GueltigBisJahr=2026]
+ReportId | Modul          | Bezeichnung
+cover    | Schlagregister | PERDeckblatt
+l'herd   | tierregister   | Bestandeslisten
+plain    |                |
+odd      | "e50 "         | Grundstücke
+[ReportTexte]
+Textnr | Text1   | Text2
+1      | Deutsch | français
+)";
+
+struct VMRCTest : testing::Test {
+  VMRCTest() {
+    std::filesystem::create_directory(folder);
+    FarmFixture(catalogue).save(folder);
+    vmrc.VelmoraDatenbank(folder + "/farm.db");
+    vmrc.ResourcenDatenbank(folder + "/resource.db");
+    vmrc.SharedDatenbank(folder + "/shared.db");
+    vmrc.Sprache(Deutsch);
+    vmrc.Betriebsjahr(2026);
+    vmrc.ReportControlError = [&](const std::string& error) { events.push_back(error); };
+  }
+  ~VMRCTest() override { std::filesystem::remove_all(folder); }
+
+  const std::string folder = testing::TempDir() + "VMRC" + std::to_string(getpid());
+  VMRC vmrc;
+  Report report;
+  std::vector<std::string> events;
+};
+
+TEST_F(VMRCTest, FindsTheDriverOfAReport) {
+  const ErrorWatch errors;
+  EXPECT_TRUE(vmrc.PrepareReport("plain", report));
+  EXPECT_FALSE(vmrc.PrepareReport("unknown", report));
+  EXPECT_FALSE(vmrc.PrepareReport("odd", report));
+  EXPECT_EQ(events, std::vector<std::string>{"wrong module"});
+  EXPECT_FALSE(errors.trapped());
+
+  EXPECT_FALSE(vmrc.PrepareReport("cover", report));
+  EXPECT_NE(vmrc.LastError().find("PERDeckblatt"), std::string::npos) << vmrc.LastError();
+  EXPECT_FALSE(vmrc.PrepareReport("l'herd", report));
+  EXPECT_NE(vmrc.LastError().find("Bestandeslisten"), std::string::npos) << vmrc.LastError();
+
+  vmrc.Betriebsjahr(2027);
+  EXPECT_FALSE(vmrc.PrepareReport("plain", report)) << "no longer valid";
+}
+
+TEST_F(VMRCTest, OpensTheDatabasesThatAreSet) {
+  vmrc.SharedDatenbank(folder + "/missing.db");
+  EXPECT_FALSE(vmrc.OpenDatabase());
+  EXPECT_EQ(events, std::vector<std::string>{vmrc.LastError()});
+  EXPECT_FALSE(vmrc.OpenDatabase()) << "still missing";
+
+  vmrc.SharedDatenbank(folder + "/shared.db");
+  EXPECT_TRUE(vmrc.OpenDatabase());
+  vmrc.Sprache(Francaise);
+  EXPECT_TRUE(vmrc.OpenDatabase());
+  EXPECT_EQ(gResource->GetText("1"), "Deutsch") << "nothing was opened again";
+
+  std::filesystem::copy(folder + "/farm.db", folder + "/other.db");
+  vmrc.VelmoraDatenbank(folder + "/other.db");
+  EXPECT_TRUE(vmrc.OpenDatabase());
+  EXPECT_EQ(gVelmoraDB->DataSource(), folder + "/other.db");
+  EXPECT_EQ(gResource->GetText("1"), "français");
+
+  EXPECT_TRUE(vmrc.PrepareReport("plain", report));
+  EXPECT_EQ(gVelmoraDB->State(), Connection::Closed);
+}
+
+TEST_F(VMRCTest, FailsPlainlyAfterTheEndOfAnotherInstance) {
+  vmrc.WriteProperty("silent", true);
+  EXPECT_EQ(vmrc.GetPropertyCount(), 1);
+  { const VMRC other; }
+  EXPECT_FALSE(vmrc.OpenDatabase());
+  vmrc.WriteProperty("silent", true);
+  ASSERT_EQ(events.size(), 2u);
+  EXPECT_EQ(events[1], "VMRC.WriteProperty: " + vmrc.LastError());
+  EXPECT_THROW(vmrc.ReadProperty("silent"), Error);
+}
+
+}  // namespace
+}  // namespace vmreport
