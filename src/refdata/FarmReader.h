@@ -6,6 +6,7 @@
 #include "frame/basMain.h"
 #include "frame/clsDBAccess.h"
 #include "platform/Connection.h"
+#include "refdata/Record.h"
 
 namespace vmreport {
 
@@ -53,6 +54,14 @@ class FarmReader {
   bool finds(std::string_view statement, Parameters parameters) const {
     return trap([&] { return db().exists(statement, parameters); });
   }
+  /// The first row that the statement finds; an error is trapped and gives none.
+  Record record(std::string_view statement, Parameters parameters) const {
+    return trap([&] { return Record(db(), statement, parameters); });
+  }
+  /// The rows of the statement as a list with these columns, missing values filled up. An error is trapped
+  /// and ends the list.
+  Recordset list(const Columns& columns, std::string_view statement, Parameters parameters) const;
+
   /// The key of a record as a parameter. An empty one names no record, whatever the table holds.
   static Value key(const std::string& id) { return id.empty() ? Value(Null) : Value(id); }
 

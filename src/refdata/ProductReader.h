@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+
+#include "refdata/FarmReader.h"
+
+namespace vmreport {
+
+/// Which product tables a lookup reads.
+enum eTblProdukt : Byte {
+  TBL_DEFAULT = 0,  ///< not chosen
+  TBL_BETRIEB = 1,  ///< the farm's own products, by ProduktBetriebID
+  TBL_SHARED = 2,   ///< the catalogue, by ProduktID
+};
+
+/// The same question to the farm's own products and to the catalogue.
+struct ProductQuestion {
+  std::string ownProducts, catalogue;
+};
+
+/// Base of the classes that read the farm's own products or the catalogue, as chosen.
+class ProductReader : public FarmReader {
+ public:
+  using FarmReader::FarmReader;
+
+  /// One of eTblProdukt; any other value leaves the choice as it was. Without a choice the lookups fail.
+  void ProduktTabelle(Byte table) {
+    if (table == TBL_BETRIEB || table == TBL_SHARED) table_ = table;
+  }
+
+ protected:
+  using FarmReader::lookup;
+  /// The first answer from the chosen tables, as the type of the empty value.
+  template <class T>
+  auto lookup(const ProductQuestion& question, Parameters parameters, T empty) const {
+    return trap([&] { return valueOr(db().firstValue(chosen(question), parameters), empty); });
+  }
+  /// The statement for the chosen tables.
+  const std::string& chosen(const ProductQuestion& question) const {
+    if (table_ == TBL_DEFAULT) throw Error(Error::InvalidArgument, "No product table was chosen");
+    return table_ == TBL_BETRIEB ? question.ownProducts : question.catalogue;
+  }
+  Byte table() const { return table_; }
+
+ private:
+  Byte table_ = TBL_DEFAULT;
+};
+
+}  // namespace vmreport

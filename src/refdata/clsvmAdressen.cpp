@@ -1,0 +1,14 @@
+#include "refdata/clsvmAdressen.h"
+
+namespace vmreport {
+
+void clsvmAdressen::GUID(const std::string& number) {
+  number_ = number;
+  address_ = record("SELECT * FROM KHKAdressen WHERE AdrNr = ?", {number_});
+}
+
+void clsvmAdressen::AdressArt(const std::string& kind) {
+  address_ = record("SELECT * FROM KHKAdressen WHERE AdrArt = ? AND AdrNr = ?", {kind, number_});
+}
+
+}  // namespace vmreport

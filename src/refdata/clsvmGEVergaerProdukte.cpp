@@ -1,0 +1,29 @@
+#include "refdata/clsvmGEVergaerProdukte.h"
+
+namespace vmreport {
+
+namespace {
+
+const std::string deliveriesOfTheYear =
+    "SELECT ProduktID, Mengeneinheit AS Einheit, NgesGehalt, NverfGehalt, P2O5Gehalt, K2OGehalt, MgGehalt"
+    " FROM vmGEZuWegfuhrVergaerungsprodukte WHERE Betriebsjahr = ? AND SollIst = ? AND Menge > 0";
+const std::string oneProduct = deliveriesOfTheYear + " AND ProduktID = ?";
+
+}  // namespace
+
+void clsvmGEVergaerProdukte::ProduktID(const std::string& id) {
+  product_ = record(oneProduct, {year(), variant(), key(id)});
+}
+
+Recordset clsvmGEVergaerProdukte::CloneRS() const {
+  return list({{"ProduktID", Kind::Text, 36},
+               {"Einheit", Kind::Long},
+               {"NgesGehalt", Kind::Single},
+               {"NverfGehalt", Kind::Single},
+               {"P2O5Gehalt", Kind::Single},
+               {"K2OGehalt", Kind::Single},
+               {"MgGehalt", Kind::Single}},
+              deliveriesOfTheYear, {year(), variant()});
+}
+
+}  // namespace vmreport

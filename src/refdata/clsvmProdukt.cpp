@@ -1,0 +1,54 @@
+#include "refdata/clsvmProdukt.h"
+
+namespace vmreport {
+
+namespace {
+
+const std::string ofOwnProduct =
+    " FROM vmProduktBetrieb WHERE ProduktBetriebID = ? AND (deleted = FALSE OR deleted IS NULL)";
+const std::string ofProduct = " FROM vmProdukt WHERE ProduktID = ?";
+const std::string inTheYear = " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr";
+
+const ProductQuestion unit = {"SELECT Mengeneinheit" + ofOwnProduct, "SELECT Mengeneinheit" + ofProduct};
+const ProductQuestion waiting = {"SELECT Sperrfrist" + ofOwnProduct, "SELECT Sperrfrist" + ofProduct};
+const ProductQuestion waiting2 = {"SELECT Sperrfrist2" + ofOwnProduct, "SELECT [Sperrfrist 2]" + ofProduct};
+const ProductQuestion manure = {"SELECT IstHofdünger" + ofOwnProduct, "SELECT FALSE" + ofProduct};
+
+const std::string digestion = "SELECT ProduktID" + ofProduct + " AND VergaerungsproduktFluessigFest > 0";
+const std::string standardYield = "SELECT StandardErtrag" + ofProduct + inTheYear;
+const std::string number = "SELECT ProduktNr" + ofProduct + inTheYear;
+const std::string roughage = "SELECT GFCodeSuisseBilanz" + ofProduct + inTheYear;
+const std::string id = "SELECT ProduktID FROM vmProdukt WHERE ProduktNr = ?" + inTheYear;
+
+}  // namespace
+
+std::int32_t clsvmProdukt::Mengeneinheit(const std::string& product) const {
+  return lookup(unit, {key(product)}, 0);
+}
+std::int32_t clsvmProdukt::Sperrfrist(const std::string& product) const {
+  return lookup(waiting, {key(product)}, 0);
+}
+std::int32_t clsvmProdukt::Sperrfrist2(const std::string& product) const {
+  return lookup(waiting2, {key(product)}, 0);
+}
+bool clsvmProdukt::IstHofduenger(const std::string& product) const {
+  return lookup(manure, {key(product)}, false);
+}
+
+bool clsvmProdukt::IstVergärungsprodukt(const std::string& product) const {
+  return finds(digestion, {key(product)});
+}
+double clsvmProdukt::StandardErtrag(const std::string& product) const {
+  return lookup(standardYield, {key(product), year()}, 0.0);
+}
+std::string clsvmProdukt::ProdID(std::int32_t productNumber) const {
+  return productNumber < 1 ? "" : lookup(id, {productNumber, year()}, "");
+}
+std::int32_t clsvmProdukt::ProdNr(const std::string& product) const {
+  return lookup(number, {key(product), year()}, 0);
+}
+std::int32_t clsvmProdukt::GFCodeSuisseBilanz(const std::string& product) const {
+  return lookup(roughage, {key(product), year()}, 0);
+}
+
+}  // namespace vmreport
