@@ -49,7 +49,7 @@ void ReportCase::addRows(Databases& databases) const {
   for (const DataFile::Table& table : rows_) {
     if (table.name == "include") {
       for (const auto& [name, file] : table.constants)
-        databases.add(DataFile::read(path_.parent_path() / file.text));
+        databases.add(DataFile::read(std::filesystem::path(SOURCE_FOLDER) / file.text));
     } else {
       databases.add(file_, table);
     }

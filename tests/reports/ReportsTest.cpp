@@ -1,0 +1,165 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+#include <map>
+#include <set>
+
+#include "VMRC.h"
+#include "frame/basMain.h"
+#include "host/BlankReport.h"
+#include "platform/forms/Form.h"
+#include "reports/ReportCase.h"
+#include "reports/TableWriter.h"
+#include "support/FarmFixture.h"
+#include "support/Script.h"
+#include "support/TempFolder.h"
+
+namespace vmreport {
+namespace {
+
+/// A property's value in the kind that it looks like.
+Value guess(const DataFile::Cell& cell) {
+  for (const Kind kind : {Kind::Boolean, Kind::Long, Kind::Double, Kind::Date}) {
+    try {
+      if (!cell.quoted) return cell.as(kind);
+    } catch (const Error&) {
+    }
+  }
+  return cell.text;
+}
+
+using Properties = std::map<std::string, Value>;
+
+Properties propertiesOf(const VMRC& control) {
+  Properties properties;
+  for (int i = 1; i <= control.GetPropertyCount(); ++i) {
+    properties[control.GetPropertyName(i)] = control.GetPropertyValue(i);
+  }
+  return properties;
+}
+
+void configure(VMRC& control, const ReportCase::Request& request) {
+  control.Betriebsjahr(request.year);
+  control.Sprache(request.language);
+  control.WriteProperty("silent", request.dialogs.empty());
+  for (const DataFile::Row& property : request.properties) {
+    control.WriteProperty(property.cells.at(0).text, guess(property.cells.at(1)));
+  }
+}
+
+void answer(Form& form, const DataFile::Table& dialog) {
+  for (const DataFile::Row& act : dialog.rows) {
+    form.control(act.cells.at(0).text).use(act.cells.size() > 1 ? act.cells[1].text : "");
+  }
+}
+
+/// Prepares the report and writes down all that can be seen of it.
+std::string outcomeOf(const ReportCase::Request& request, VMRC& control) {
+  std::string outcome;
+  const auto write = [&](std::string_view name, Recordset rows) {
+    const std::string text = writeTable(name, rows);
+    outcome += (outcome.empty() || text.empty() ? "" : "\n") + text;
+  };
+  Recordset errors{{"LastError"}}, messages{{"Text"}}, sorting{{"Column"}};
+  Recordset fields{{"Name"}, {"Value", Kind::Empty}}, properties = Recordset(fields.columns());
+
+  configure(control, request);
+  const Properties before = propertiesOf(control);
+  std::size_t shown = 0;
+  const Script user([&](Form& form) {
+    if (shown == request.dialogs.size()) {
+      throw Error(Error::ObjectNotSet, "The case has no [dialog] for \"" + form.Caption + '"');
+    }
+    answer(form, request.dialogs[shown++]);
+  });
+  Report report = blankReport();
+  gLastError.clear();
+  const bool isPrepared = control.PrepareReport(request.report, report);
+  EXPECT_EQ(shown, request.dialogs.size()) << "dialogs shown, dialogs of the case";
+
+  if (!isPrepared || !gLastError.empty()) errors.Add({{"LastError", gLastError}});
+  for (const Message& message : user.messages) messages.Add({{"Text", message.text}});
+  for (const ParameterField& field : report.ParameterFields) {
+    for (const Value& value : field.CurrentValues()) fields.Add({{"Name", field.Name()}, {"Value", value}});
+  }
+  for (const std::string& column : report.RecordSortFields) sorting.Add({{"Column", column}});
+  for (const auto& [name, value] : propertiesOf(control)) {
+    const auto known = before.find(name);
+    if (known == before.end() || known->second != value) properties.Add({{"Name", name}, {"Value", value}});
+  }
+  write(isPrepared ? "prepared" : "failed", std::move(errors));
+  write("messages", std::move(messages));
+  write("fields", std::move(fields));
+  write("sorting", std::move(sorting));
+  write("properties", std::move(properties));
+  Connection farm;
+  farm.Open(control.VelmoraDatenbank());
+  for (const char* name :
+       {"dummyReportData", "dummy", "dummySubMilch", "dummySubGeburten", "dummySubBehandlung"}) {
+    write(name, Recordset::table(farm, name));
+  }
+  return outcome;
+}
+
+/// The test of one file. With UPDATE_REPORTS=1 it writes what the requests gave into the file instead.
+class ReportsTest : public testing::Test {
+ public:
+  explicit ReportsTest(const std::filesystem::path& path) : path_(path), case_(path) {}
+
+  void TestBody() override {
+    FarmFixture databases;
+    case_.addRows(databases);
+    const TempFolder folder;
+    databases.save(folder.path);
+    VMRC control;
+    control.VelmoraDatenbank(folder.path / "farm.db");
+    control.ResourcenDatenbank(folder.path / "resource.db");
+    control.SharedDatenbank(folder.path / "shared.db");
+
+    std::vector<std::string> outcomes;
+    for (const ReportCase::Request& request : case_.requests())
+      outcomes.push_back(outcomeOf(request, control));
+    if (std::getenv("UPDATE_REPORTS")) {
+      const std::string text = case_.withOutcomes(outcomes);
+      std::ofstream(path_) << text;
+      return;
+    }
+    for (std::size_t i = 0; i < outcomes.size(); ++i) {
+      const ReportCase::Request& request = case_.requests()[i];
+      EXPECT_EQ(comparable(request.outcome), comparable(DataFile(outcomes[i], "outcome").tables()))
+          << path_.string() << ":" << request.firstLine;
+    }
+  }
+
+ private:
+  const std::filesystem::path path_;
+  const ReportCase case_;
+};
+
+/// Files without a request hold rows that several cases include.
+bool isCase(const std::filesystem::path& path) {
+  if (path.extension() != ".txt") return false;
+  std::ifstream file(path);
+  const std::string text(std::istreambuf_iterator<char>(file), {});
+  return text.find("\n[request ") != std::string::npos;
+}
+
+const bool areRegistered = [] {
+  const std::filesystem::path folder = SOURCE_FOLDER "/tests/reports";
+  std::set<std::filesystem::path> files;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+    if (isCase(entry.path())) files.insert(entry.path());
+  }
+  for (const std::filesystem::path& path : files) {
+    const std::string name = std::filesystem::relative(path, folder).replace_extension();
+    testing::RegisterTest("Reports", name.c_str(), nullptr, nullptr, path.c_str(), 1,
+                          [path]() -> testing::Test* { return new ReportsTest(path); });
+  }
+  return true;
+}();
+
+}  // namespace
+}  // namespace vmreport
