@@ -115,7 +115,7 @@ int yearsBetween(Date from, Date to) {
 
 Date parseDate(std::string_view text) {
   const std::vector<std::string> words = split(trim(text), " ");
-  std::string_view date = words[0], clock = words.size() > 1 ? words[1] : "";
+  std::string date = words[0], clock = words.size() > 1 ? words[1] : "";
   if (date.find(':') != date.npos) std::swap(date, clock);
 
   std::array<int, 3> day{30, 12, 1899}, time{};
