@@ -81,6 +81,37 @@ ConnectionPtr open(const Schema::Database& database) {
   return connection;
 }
 
+std::string withItem(std::string text, int number, const std::string& item) {
+  std::size_t place = 0;
+  while (--number > 0) {
+    place = text.find('#', place);
+    if (place == text.npos) {
+      place = text.size();
+      text += '#';
+    }
+    ++place;
+  }
+  return text.replace(place, text.find('#', place) - place, item);
+}
+
+/// Adds a row like "302.14 | met | rempli" to the items of text 302. False when the row is not of this kind.
+bool addTextItem(Recordset& texts, const std::vector<std::string>& columns, const DataFile::Row& row) {
+  const std::string& key = row.cells[0].text;
+  const auto point = key.find('.');
+  if (columns[0] != "Textnr" || point == key.npos) return false;
+  const Value text = DataFile::Cell{key.substr(0, point)}.as(Kind::Long);
+  const int item = toLong(DataFile::Cell{key.substr(point + 1)}.as(Kind::Long));
+  texts.MoveFirst();
+  while (!texts.Eof() && texts["Textnr"].value() != text) texts.MoveNext();
+  if (texts.Eof()) texts.Add({{"Textnr", text}});
+  for (std::size_t i = 1; i < columns.size(); ++i) {
+    Field field = texts[columns[i]];
+    field = withItem(valueOr(field, ""), item, row.cells[i].text);
+  }
+  texts.Update();
+  return true;
+}
+
 }  // namespace
 
 Schema::Schema(const std::filesystem::path& folder)
@@ -106,6 +137,7 @@ void Databases::add(const DataFile& file, const DataFile::Table& table) {
     Recordset target = Recordset::table(connection, table.name);
     for (const DataFile::Row& row : table.rows) {
       line = row.line;
+      if (addTextItem(target, table.columns, row)) continue;
       target.AddNew();
       for (std::size_t i = 0; i < table.columns.size(); ++i) {
         Field field = target[table.columns[i]];

@@ -27,7 +27,8 @@ class Databases {
  public:
   explicit Databases(const Schema&);
 
-  /// Adds the rows of a data file. Each table goes to the database that has it.
+  /// Adds the rows of a data file. Each table goes to the database that has it. The items of a report text
+  /// may have a row each: "302.14" is item 14 of text 302.
   void add(const DataFile&);
   void add(const DataFile&, const DataFile::Table&);
   /// Writes farm.db, resource.db and shared.db.

@@ -36,6 +36,23 @@ TEST(Databases, TablesGoToTheirDatabaseAndReachTheFiles) {
   EXPECT_EQ(Recordset::table(shared, "vmRichtpreis")["Richtpreis"].value(), Value(Currency{25005000}));
 }
 
+TEST(Databases, ItemsOfATextMayHaveARowEach) {
+  const FarmFixture made(R"(
+    [ReportTexte]
+    Textnr | Text1 | Text2
+    302.3  | drei  | trois
+    302.1  | eins  | un
+    303.2  | zwei  |
+    [ReportTexte]
+    Textnr | Text1
+    302.2  | zwei
+  )");
+  Recordset texts = Recordset::table(*made.resource, "ReportTexte");
+  EXPECT_EQ(texts.RecordCount(), 2);
+  EXPECT_EQ(texts["Text1"].value(), Value("eins#zwei#drei"));
+  EXPECT_EQ(texts["Text2"].value(), Value("un##trois"));
+}
+
 TEST(Databases, ScratchTablesHaveTheSameColumns) {
   const FarmFixture made;
   for (const char* name :
