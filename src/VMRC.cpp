@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 
+#include "fieldregister/clsSchlagregister.h"
 #include "frame/ReportDriver.h"
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
@@ -22,7 +23,7 @@ std::unique_ptr<ReportDriver> make() {
 const std::map<std::string_view, std::unique_ptr<ReportDriver> (*)()> drivers = {
     {"tierregister", make<ReportDriver>},
     {"e50", make<ReportDriver>},
-    {"schlagregister", make<ReportDriver>},
+    {"schlagregister", make<clsSchlagregister>},
     {"duengeplan", make<ReportDriver>},
 };
 

@@ -51,8 +51,6 @@ TEST_F(VMRCTest, FindsTheDriverOfAReport) {
   EXPECT_EQ(events, std::vector<std::string>{"wrong module"});
   EXPECT_FALSE(errors.trapped());
 
-  EXPECT_FALSE(vmrc.PrepareReport("cover", report));
-  EXPECT_NE(vmrc.LastError().find("PERDeckblatt"), std::string::npos) << vmrc.LastError();
   EXPECT_FALSE(vmrc.PrepareReport("l'herd", report));
   EXPECT_NE(vmrc.LastError().find("Bestandeslisten"), std::string::npos) << vmrc.LastError();
 

@@ -14,11 +14,11 @@ const std::string element = placeOfCrop("Elementcode");
 const std::string path = placeOfCrop("Path");
 const std::string paths = path + " ORDER BY ReihenfolgeNr";
 
+}  // namespace
+
 std::int16_t groupAt(const Value& path, int position) {
   return valueOr(Value(GetToken(path, position, ".")), std::int16_t{0});
 }
-
-}  // namespace
 
 bool clsvmKulturstruktur::IstVorhanden(std::int32_t structure, std::int32_t element,
                                        std::int32_t crop) const {

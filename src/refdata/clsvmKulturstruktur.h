@@ -4,6 +4,9 @@
 
 namespace vmreport {
 
+/// The group that a path through a structure ("1.2.3") passes at a position, counted from 1; 0 beyond its end.
+std::int16_t groupAt(const Value& path, int position);
+
 /// The crop structures: trees of codes, one a code family, in which each crop stands below one or more
 /// elements.
 class clsvmKulturstruktur : public FarmReader {
