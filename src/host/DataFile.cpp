@@ -86,6 +86,10 @@ class Layout {
   Layout() = default;
   Layout(std::string_view headings, DataFile::Table& table) : table_(&table) {
     for (const Cell& heading : readCells(headings)) {
+      if (heading.text.starts_with('#')) {
+        places_.push_back({0, noRow});
+        continue;
+      }
       const auto equals = heading.text.find('=');
       if (equals == std::string::npos) {
         places_.push_back({column(heading.text), everyRow});
@@ -124,7 +128,7 @@ class Layout {
   }
 
  private:
-  static constexpr std::size_t everyRow = -1;
+  static constexpr std::size_t everyRow = -1, noRow = -2;
   struct Place {
     std::size_t column, row;
   };

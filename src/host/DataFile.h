@@ -25,7 +25,7 @@ namespace vmreport {
 /// A column that is the same in all rows stands beside the table's name. Headings that carry such a column
 /// make a row for each of its values: here one per crop and language. An empty cell is Null; a row may end in
 /// "|". Quotes keep blanks, "|" and the empty text, and take \n, \" and \\. Comments have a line of their
-/// own.
+/// own, or a column whose heading begins with "#".
 class DataFile {
  public:
   struct Cell {

@@ -56,6 +56,12 @@ TEST(DataFile, HeadingsWithAColumnMakeARowForEachOfItsValues) {
             "1|2|mâle|Null|20|\n");
 }
 
+TEST(DataFile, ColumnsOfCommentsAreLeftOut) {
+  const DataFile file("[vmKultur]\nKulturNr | # crop | Kulturfamilie\n513 | wheat | 1", "farm.txt");
+  EXPECT_EQ(file.tables().at(0).columns, (std::vector<std::string>{"KulturNr", "Kulturfamilie"}));
+  EXPECT_EQ(rowsOf(file), "513|1|\n");
+}
+
 TEST(DataFile, CellsHaveTheKindOfTheirColumn) {
   const auto read = [](const char* text, Kind kind) { return DataFile::Cell{text}.as(kind); };
   EXPECT_EQ(read("", Kind::Text), Value(Null));
