@@ -56,8 +56,8 @@ std::string clsvmEigenschaft::interval(const std::string& statement, std::int32_
   std::string result = none;
   if (value < 0) return result;
   trap([&] {
-    const Value text = db().firstValue(statement, {family, language(), year(), value}, none);
-    result = text.isNull() ? "0" : toText(text);
+    const Value text = db().firstValue(statement, {family, language(), year(), value});
+    if (text.kind() != Kind::Empty) result = valueOr(text, "0");  // Empty when there is no such interval
   });
   return result;
 }

@@ -17,8 +17,8 @@ std::string ofOne(const std::string& column) {
 const std::string number = ofOne("KulturNr");
 const std::string kindOfCrop = ofOne("KulturTyp");
 const std::string cuts = ofOne("NutzungenSchnitt");
-const std::string grazingFromBarn = ofOne("NutzungenWeideStallhaltung");
-const std::string grazingOnly = ofOne("NutzungenWeideOhneStallhaltung");
+const std::string grazingWithHousing = ofOne("NutzungenWeideStallhaltung");
+const std::string grazingWithoutHousing = ofOne("NutzungenWeideOhneStallhaltung");
 const std::string residuesLeft = ofOne("ErnteRückständeEingearbeitet");
 const std::string area = ofOne("Fläche");
 
@@ -53,11 +53,11 @@ std::int32_t clsvmGEParzelleKultur::NutzungenSchnitt(const std::string& parcelCr
 }
 
 std::int32_t clsvmGEParzelleKultur::NutzungenWeideStallhaltung(const std::string& parcelCrop) const {
-  return lookup(grazingFromBarn, {key(parcelCrop)}, 0);
+  return lookup(grazingWithHousing, {key(parcelCrop)}, 0);
 }
 
 std::int32_t clsvmGEParzelleKultur::NutzungenWeideOhneStallhaltung(const std::string& parcelCrop) const {
-  return lookup(grazingOnly, {key(parcelCrop)}, 0);
+  return lookup(grazingWithoutHousing, {key(parcelCrop)}, 0);
 }
 
 bool clsvmGEParzelleKultur::ErnterueckstaendeEingearbeitet(const std::string& parcelCrop) const {
@@ -74,9 +74,9 @@ double clsvmGEParzelleKultur::KulturFlaecheProKulturNr(const std::string& crop) 
     return lookup(
         "SELECT SUM(vmGEParzelleKultur.Fläche) FROM vmGEParzelleKultur"
         " INNER JOIN vmGEParzelle ON vmGEParzelleKultur.vmParzelleID = vmGEParzelle.vmParzelleID"
-        " WHERE vmGEParzelle.Betriebsjahr = ? AND (vmGEParzelle.deleted = FALSE OR vmGEParzelle.deleted IS "
-        "NULL)"
-        " AND vmGEParzelleKultur.KulturNr = ? AND vmGEParzelleKultur.KulturTyp > 1"
+        " WHERE vmGEParzelle.Betriebsjahr = ? AND vmGEParzelleKultur.KulturNr = ?"
+        " AND vmGEParzelleKultur.KulturTyp > 1"
+        " AND (vmGEParzelle.deleted = FALSE OR vmGEParzelle.deleted IS NULL)"
         " AND (vmGEParzelleKultur.deleted = FALSE OR vmGEParzelleKultur.deleted IS NULL)",
         {year(), toLong(crop)}, 0.0);
   });

@@ -6,8 +6,8 @@ namespace {
 
 std::string placeOfCrop(const std::string& column) {
   return "SELECT " + column +
-         " FROM vmKulturstruktur WHERE KulturNr = ? AND Typ = ? AND ? BETWEEN GueltigAbJahr AND "
-         "GueltigBisJahr";
+         " FROM vmKulturstruktur WHERE KulturNr = ? AND Typ = ?"
+         " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr";
 }
 const std::string number = placeOfCrop("ReihenfolgeNr");
 const std::string element = placeOfCrop("Elementcode");

@@ -7,8 +7,8 @@ namespace {
 // Group 404 is solid manure. It counts in unit 11, whatever unit its kinds of objects name.
 std::string ofObject(const std::string& column) {
   return "SELECT " + column +
-         " FROM vmObjektEigenschaften INNER JOIN vmGEObjekt ON vmObjektEigenschaften.ObjektNr = "
-         "vmGEObjekt.ObjektNr"
+         " FROM vmObjektEigenschaften"
+         " INNER JOIN vmGEObjekt ON vmObjektEigenschaften.ObjektNr = vmGEObjekt.ObjektNr"
          " WHERE vmGEObjekt.vmGEObjektID = ? AND vmGEObjekt.Betriebsjahr = ?"
          " AND (vmGEObjekt.deleted = FALSE OR vmGEObjekt.deleted IS NULL)";
 }

@@ -7,16 +7,17 @@ namespace vmreport {
 namespace {
 
 /// The interval by the farm's register, or by the category's column where the register leaves it open.
-std::string interval(const std::string& column, const std::string& ofCategory, const std::string& isSet) {
+std::string interval(const std::string& column, const std::string& ofCategory,
+                     const std::string& isSet = " IS NOT NULL") {
   const std::string ofFarm = "vmTierkategorieRegister." + column;
   return "SELECT IIf(" + ofFarm + isSet + ", " + ofFarm + ", vmTierkategorie." + ofCategory +
          ") FROM vmTierkategorieRegister"
-         " INNER JOIN vmTierkategorie ON vmTierkategorieRegister.Tierkategorie = "
-         "vmTierkategorie.TierKategorie"
+         " INNER JOIN vmTierkategorie"
+         " ON vmTierkategorieRegister.Tierkategorie = vmTierkategorie.TierKategorie"
          " WHERE vmTierkategorieRegister.Tierkategorie = ?";
 }
 std::string interval(const std::string& column) {
-  return interval(column, column, " IS NOT NULL");
+  return interval(column, column);
 }
 
 const std::string firstService = interval("Erstbelegungsalter");
@@ -24,9 +25,9 @@ const std::string rest = interval("Rastzeit");
 const std::string heatCycle = interval("Brunstzyklus", "Brunstzyklus", " > 0");
 const std::string gestation = interval("Trächtigkeitsdauer");
 const std::string dryingOff = interval("Trockenstellen");
-// The category has no column for these two: feeding changes when the cow is dried off.
-const std::string feedingUp = interval("Anfütterung", "Trockenstellen", " IS NOT NULL");
-const std::string startPhase = interval("Startphase", "Trockenstellen", " IS NOT NULL");
+// The category has no column for these two; its drying-off stands in.
+const std::string feedingUp = interval("Anfütterung", "Trockenstellen");
+const std::string startPhase = interval("Startphase", "Trockenstellen");
 
 }  // namespace
 

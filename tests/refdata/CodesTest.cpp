@@ -53,7 +53,7 @@ TEST(Codes, IntervalsIncludeTheirBoundsAndTheFirstStoredWins) {
     9           | A        | arm     | 0    | 1.5
     1           | B        | mässig  | 1.5  | 2.5
     2           | X        | offen   | 3    |
-    3           |          |         | 4    | 5
+    3           |          | ""      | 4    | 5
   )");
   const Codes codes({fixture.farm, 2026, 1, Deutsch});
   const struct {
