@@ -69,7 +69,6 @@ std::vector<Cell> readCells(std::string_view line) {
 
 /// "[vmEigenschaft Typ=435 Sprache=1]"
 DataFile::Table readName(std::string_view line, int number) {
-  if (!line.ends_with(']')) throw Error(Error::SyntaxError, "\"]\" is missing");
   Reader reader(line.substr(1, line.size() - 2));
   DataFile::Table table{reader.cell(' ').text, number, number, {}, {}, {}};
   while (!reader.atEnd()) {
@@ -196,15 +195,21 @@ DataFile DataFile::read(const std::filesystem::path& path) {
 }
 
 DataFile::DataFile(std::string_view text, std::string name) : name_(std::move(name)) {
+  const Error unclosed(Error::SyntaxError, "\"]\" is missing");
   Layout layout;
+  std::string tableName;  // of several lines, until its "]"
   int number = 0;
   for (const std::string& whole : split(text, "\n")) {
     ++number;
     const std::string_view line = stripped(whole);
     if (line.empty() || line.starts_with('#')) continue;
     try {
-      if (line.starts_with('[')) {
-        tables_.push_back(readName(line, number));
+      if (line.starts_with('[') || !tableName.empty()) {
+        if (line.starts_with('[') && !tableName.empty()) throw unclosed;
+        tableName.append(line).append(" ");
+        if (!line.ends_with(']')) continue;
+        tables_.push_back(readName(stripped(tableName), number));
+        tableName.clear();
         continue;
       }
       if (tables_.empty()) throw Error(Error::SyntaxError, "a row without a table");
@@ -219,6 +224,7 @@ DataFile::DataFile(std::string_view text, std::string name) : name_(std::move(na
       fail(number, error);
     }
   }
+  if (!tableName.empty()) fail(number, unclosed);
 }
 
 void DataFile::fail(int line, const Error& reason) const {

@@ -22,10 +22,10 @@ namespace vmreport {
 ///   KulturNr | Bezeichnung Sprache=1 | Bezeichnung Sprache=2
 ///   513      | Winterweizen          | Blé d'automne
 ///
-/// A column that is the same in all rows stands beside the table's name. Headings that carry such a column
-/// make a row for each of its values: here one per crop and language. An empty cell is Null; a row may end in
-/// "|". Quotes keep blanks, "|" and the empty text, and take \n, \" and \\. Comments have a line of their
-/// own, or a column whose heading begins with "#".
+/// A column that is the same in all rows stands beside the table's name, on as many lines as it takes. Headings
+/// that carry such a column make a row for each of its values: here one per crop and language. An empty cell is
+/// Null; a row may end in "|". Quotes keep blanks, "|" and the empty text, and take \n, \" and \\. Comments
+/// have a line of their own, or a column whose heading begins with "#".
 class DataFile {
  public:
   struct Cell {

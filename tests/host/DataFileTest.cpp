@@ -28,7 +28,8 @@ std::string errorOf(const std::string& text) {
 TEST(DataFile, ReadsRows) {
   const DataFile file(R"(
     # The parcels
-    [vmGEParzelle Betriebsjahr=2026 Bezeichnung="Obere Matte"]
+    [vmGEParzelle Betriebsjahr=2026
+      Bezeichnung="Obere Matte"]
     vmParzelleID | Fläche | Zusatz
     P1           | 2.40   | "a | \"b\"\n"
     # P2 was sold
@@ -87,6 +88,8 @@ TEST(DataFile, CellsHaveTheKindOfTheirColumn) {
 TEST(DataFile, ErrorsNameFileAndLine) {
   EXPECT_EQ(errorOf("[t]\na | b\n\n1 | 2 | 3"), "farm.txt:4: 3 cells under 2 headings");
   EXPECT_EQ(errorOf("a | b"), "farm.txt:1: a row without a table");
+  EXPECT_EQ(errorOf("[t Typ=1\n[t]\na"), "farm.txt:2: \"]\" is missing");
+  EXPECT_EQ(errorOf("[t]\na\n1\n[t"), "farm.txt:4: \"]\" is missing");
   EXPECT_EQ(errorOf("[t Typ]"), "farm.txt:1: \"Typ\" has no value");
   EXPECT_EQ(errorOf("[t]\na\n\"x"), "farm.txt:3: a quote is not closed");
   EXPECT_EQ(errorOf("[t]\na\n\"x\" y"), "farm.txt:3: text behind a closing quote");
