@@ -12,8 +12,11 @@ bool ReportDriver::PrepareReport(Report& report, const std::string& name) {
 }
 
 void SetParameterField(Report& report, std::string_view name, const Value& value) {
-  const auto field = std::ranges::find(report.ParameterFields, name, &ParameterField::Name);
-  if (field == report.ParameterFields.end()) return;
+  auto field = std::ranges::find(report.ParameterFields, name, &ParameterField::Name);
+  if (field == report.ParameterFields.end()) {
+    if (!report.takesAllFields) return;
+    field = report.ParameterFields.emplace(field, name);
+  }
   field->ClearCurrentValues();
   if (!value.isMissing()) trap([&] { field->AddCurrentValue(value); });
 }

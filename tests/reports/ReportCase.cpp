@@ -4,7 +4,7 @@
 #include <limits>
 #include <map>
 
-#include "reports/TableWriter.h"
+#include "host/TableWriter.h"
 
 namespace vmreport {
 namespace {

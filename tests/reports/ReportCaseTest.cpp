@@ -4,7 +4,7 @@
 
 #include <fstream>
 
-#include "reports/TableWriter.h"
+#include "host/TableWriter.h"
 #include "support/TempFolder.h"
 
 namespace vmreport {

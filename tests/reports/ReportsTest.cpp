@@ -9,10 +9,9 @@
 
 #include "VMRC.h"
 #include "frame/basMain.h"
-#include "host/BlankReport.h"
+#include "host/TableWriter.h"
 #include "platform/forms/Form.h"
 #include "reports/ReportCase.h"
-#include "reports/TableWriter.h"
 #include "support/FarmFixture.h"
 #include "support/Script.h"
 #include "support/TempFolder.h"
@@ -75,7 +74,8 @@ std::string outcomeOf(const ReportCase::Request& request, VMRC& control) {
     }
     answer(form, request.dialogs[shown++]);
   });
-  Report report = blankReport();
+  Report report;
+  report.takesAllFields = true;
   gLastError.clear();
   const bool isPrepared = control.PrepareReport(request.report, report);
   EXPECT_EQ(shown, request.dialogs.size()) << "dialogs shown, dialogs of the case";

@@ -1,4 +1,4 @@
-#include "reports/TableWriter.h"
+#include "host/TableWriter.h"
 
 #include <algorithm>
 #include <cmath>
