@@ -1,5 +1,6 @@
 #include "platform/Value.h"
 
+#include <algorithm>
 #include <array>
 #include <charconv>
 #include <cmath>
@@ -77,11 +78,9 @@ Whole toWhole(const Value& value, const char* range) {
 std::string numberText(double number, int digits) {
   if (number == 0) return "0";  // never "-0"
   std::array<char, 32> text;
-  const auto end =
+  char* const end =
       std::to_chars(text.data(), text.data() + text.size(), number, std::chars_format::general, digits).ptr;
-  for (char* c = text.data(); c != end; ++c) {
-    if (*c == 'e') *c = 'E';
-  }
+  std::replace(text.data(), end, 'e', 'E');
   return {text.data(), end};
 }
 
