@@ -45,10 +45,10 @@ void clsFlaechen::Berechnen() {
       const Value& path = row["Path"];
       const float area = valueOr(row["Flaechensumme"], 0.0f);
       const std::int32_t kind = valueOr(row["KulturTyp"], 0), element = valueOr(row["Elementcode"], 0);
-      if (groupAt(path, 2) == 1) areas.agricultural += area;
+      if (isAgricultural(path)) areas.agricultural += area;
       if (kind == 3 || kind == 5 || kind == 7) {
-        if (groupAt(path, 4) == 3) areas.openArable += area;
-        if (groupAt(path, 3) == 2) areas.arable += area;
+        if (isOpenArable(path)) areas.openArable += area;
+        if (isArable(path)) areas.arable += area;
       }
       if (element == fertilisable_) {
         areas.fertilisable += area;

@@ -10,6 +10,19 @@
 
 namespace vmreport {
 
+namespace {
+
+/// Text key of the rules that applied in a year.
+const char* soilCoverEdition(std::int16_t year) {
+  return year < 2015 ? "300.37" : year == 2015 ? "300.38" : year < 2018 ? "300.43" : "300.44";
+}
+
+void currentYearOnly(frmE50SelectYearSollIst& dialog) {
+  dialog.cboJahr.Enabled = false;
+}
+
+}  // namespace
+
 bool clsSchlagregister::PrepareReport(Report& report, const std::string& name) {
   const auto set = [&](std::string_view field, const Value& value) {
     SetParameterField(report, field, value);
@@ -38,21 +51,29 @@ bool clsSchlagregister::PrepareReport(Report& report, const std::string& name) {
   using Year = frmE50SelectYear;
   using YearAndVariant = frmE50SelectYearSollIst;
 
-  return prepareReport(report, name,
-                       {
-                           ask<Year>(
-                               "PERDeckblatt",
-                               [&](Year& dialog) {
-                                 set("Strasse", hostText("LieferStrasse"));
-                                 year(dialog);
-                                 plan(dialog);
-                               },
-                               [](Year&) { return true; }),
-                           ask<YearAndVariant>("Fruchtfolge", check,
-                                               [](auto& dialog) {
-                                                 return FillFruchtfolge(dialog.strResult, dialog.bSollIst);
-                                               }),
-                       });
+  return prepareReport(
+      report, name,
+      {
+          ask<Year>(
+              "PERDeckblatt",
+              [&](auto& dialog) {
+                set("Strasse", hostText("LieferStrasse"));
+                year(dialog);
+                plan(dialog);
+              },
+              [](auto&) { return true; }),
+          ask<YearAndVariant>(
+              "Fruchtfolge", check,
+              [](auto& dialog) { return FillFruchtfolge(dialog.strResult, dialog.bSollIst); }),
+          ask<YearAndVariant>(
+              "Bodenbedeckung",
+              [&](auto& dialog) {
+                check(dialog);
+                set("Auflage", gResource->GetText(soilCoverEdition(toInteger(dialog.strResult))));
+              },
+              [](auto& dialog) { return FillBodenbedeckung(dialog.strResult, dialog.bSollIst); },
+              currentYearOnly),
+      });
 }
 
 }  // namespace vmreport

@@ -15,6 +15,7 @@ class clsSchlagregister : public ReportDriver {
 
  private:
   static bool FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst);
+  static bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst);
 };
 
 }  // namespace vmreport

@@ -123,8 +123,7 @@ Date parseDate(std::string_view text) {
                           (date.empty() || readNumbers(date, "./-", day) == 3) &&
                           (clock.empty() || readNumbers(clock, ":", time) >= 2);
   if (day[2] < 100) day[2] += day[2] < 30 ? 2000 : 1900;
-  const bool exists = day[0] <= 31 && day[1] <= 12 && (year(day[2]) / day[1] / day[0]).ok() && time[0] < 24 &&
-                      time[1] < 60 && time[2] < 60;
+  const bool exists = (year(day[2]) / day[1] / day[0]).ok() && time[0] < 24 && time[1] < 60 && time[2] < 60;
   if (!isReadable || !exists) throw Error(Error::TypeMismatch, '"' + std::string(text) + "\" is not a date");
   return makeDate(day[2], day[1], day[0], time[0], time[1], time[2]);
 }

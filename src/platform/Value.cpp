@@ -1,6 +1,5 @@
 #include "platform/Value.h"
 
-#include <algorithm>
 #include <array>
 #include <charconv>
 #include <cmath>
@@ -78,9 +77,11 @@ Whole toWhole(const Value& value, const char* range) {
 std::string numberText(double number, int digits) {
   if (number == 0) return "0";  // never "-0"
   std::array<char, 32> text;
-  char* const end =
+  const auto end =
       std::to_chars(text.data(), text.data() + text.size(), number, std::chars_format::general, digits).ptr;
-  std::replace(text.data(), end, 'e', 'E');
+  for (char* c = text.data(); c != end; ++c) {
+    if (*c == 'e') *c = 'E';
+  }
   return {text.data(), end};
 }
 

@@ -16,6 +16,7 @@ inline Value emptyValue(Kind kind) {
 class Record {
  public:
   Record() = default;
+  explicit Record(Recordset rows) : row_(std::move(rows)) {}
   Record(Connection& database, std::string_view statement, Parameters parameters)
       : row_(database, statement, parameters) {}
 

@@ -4,8 +4,20 @@
 
 namespace vmreport {
 
-/// The group that a path through a structure ("1.2.3") passes at a position, counted from 1; 0 beyond its end.
+/// The group that a path through a structure ("1.2.3") passes at a position, counted from 1; 0 beyond its
+/// end.
 std::int16_t groupAt(const Value& path, int position);
+
+// What land a crop grows on, by its path through the crop-rotation structure.
+inline bool isAgricultural(const Value& path) {
+  return groupAt(path, 2) == 1;
+}
+inline bool isArable(const Value& path) {
+  return groupAt(path, 3) == 2;
+}
+inline bool isOpenArable(const Value& path) {
+  return groupAt(path, 4) == 3;
+}
 
 /// The crop structures: trees of codes, one a code family, in which each crop stands below one or more
 /// elements.

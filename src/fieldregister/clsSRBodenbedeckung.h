@@ -1,0 +1,35 @@
+#pragma once
+
+#include "refdata/FarmReader.h"
+
+namespace vmreport {
+
+/// The soil-cover check of a farm year and plan variant: how the open arable land is covered over winter. The
+/// area of each main crop is split into parts below a previous crop, a catch crop, or the main crop itself;
+/// each part is a row with its verdict.
+class clsSRBodenbedeckung : public FarmReader {
+ public:
+  using FarmReader::FarmReader;
+
+  /// Computes the rows and the totals below anew.
+  Recordset CloneRS();
+
+  double OffeneAckerflaeche() const { return openArable_; }  ///< hectares, as the areas below
+  std::int32_t AnzahlKulturenNichtErfuellt() const { return notMet_; }
+  double SumZKFlaecheMitSaatbis30Sept() const { return sownInTime_; }
+  double SumZKFlaecheMitErnteNach15Nov() const { return untilNovember_; }
+  double SumZKFlaecheMitErnteNach15Feb() const { return untilFebruary_; }
+
+  /// Whether a catch crop covers the soil long enough, by the codes of its sowing and harvest dates.
+  static bool IstBodenbedeckungZwischenkulturErfuellt(std::int32_t lSaatZwischenkultur,
+                                                      std::int32_t lErnteZwischenkultur,
+                                                      std::int32_t lBetriebsjahr);
+
+ private:
+  void list(Recordset& result);
+
+  double openArable_ = 0, sownInTime_ = 0, untilNovember_ = 0, untilFebruary_ = 0;
+  std::int32_t notMet_ = 0;
+};
+
+}  // namespace vmreport
