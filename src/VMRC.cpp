@@ -3,12 +3,16 @@
 #include <map>
 #include <memory>
 
+#include "fieldregister/clsFlaechen.h"
+#include "fieldregister/clsSRBodenbedeckung.h"
 #include "fieldregister/clsSchlagregister.h"
 #include "frame/ReportDriver.h"
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
 #include "platform/Text.h"
+#include "refdata/Codes.h"
+#include "refdata/clsvmKulturstruktur.h"
 
 namespace vmreport {
 
@@ -32,6 +36,12 @@ template <class Shared>
 Shared& shared(const std::shared_ptr<Shared>& object) {
   if (!object) throw Error(Error::ObjectNotSet, "The component was closed by another instance of VMRC");
   return *object;
+}
+
+clsFlaechen areasOf(const Farm& farm) {
+  clsFlaechen areas(farm);
+  areas.Berechnen();
+  return areas;
 }
 
 void closeDatabases() {
@@ -103,6 +113,42 @@ bool VMRC::PrepareReport(const std::string& ReportID, Report& report) {
   });
   gVelmoraDB->Close();
   return prepared;
+}
+
+double VMRC::figure(const std::function<double(const Farm&)>& compute) {
+  // A finished report has closed the farm.
+  if (!OpenDatabase()) return 0;
+  const ErrorWatch errors;
+  const double result = trap([&] {
+    return compute({gVelmoraDB, betriebsjahr_, toByte(sollIst_), gSprache});
+  });
+  if (errors.trapped()) raise(gLastError);
+  return result;
+}
+
+double VMRC::OffeneAckerflaeche() {
+  return figure([](const Farm& farm) { return areasOf(farm).OAFlaeche(); });
+}
+
+double VMRC::LandwirtNutzflaeche() {
+  return figure([](const Farm& farm) { return areasOf(farm).LNFlaeche(); });
+}
+
+double VMRC::Spezialkulturenflaeche() {
+  return figure([](const Farm& farm) { return areasOf(farm).SKFlaeche(); });
+}
+
+bool VMRC::IsDuengbareFlaeche(std::int32_t lKulturNr) {
+  return figure([&](const Farm& farm) {
+    return clsvmKulturstruktur(farm).IstVorhanden(Fruchtfolge, DuengbareFlaeche, lKulturNr);
+  });
+}
+
+bool VMRC::IstBodenbedeckungZwischenkulturErfuellt(std::int32_t lSaatZwischenkultur,
+                                                   std::int32_t lErnteZwischenkultur,
+                                                   std::int32_t lBetriebsjahr) {
+  return clsSRBodenbedeckung::IstBodenbedeckungZwischenkulturErfuellt(lSaatZwischenkultur,
+                                                                      lErnteZwischenkultur, lBetriebsjahr);
 }
 
 std::string VMRC::LastError() const {

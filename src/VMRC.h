@@ -9,6 +9,8 @@
 
 namespace vmreport {
 
+struct Farm;
+
 /// The report component as an application sees it: it gets the databases, the language and the farm year, and
 /// prepares one report after the other. There is one at a time, since all of them share their databases and
 /// properties; the end of one closes these for all.
@@ -40,6 +42,8 @@ class VMRC {
   void Sprache(std::int16_t language);
   std::int16_t Betriebsjahr() const { return betriebsjahr_; }
   void Betriebsjahr(std::int16_t year);
+  /// The plan variant of the figures below. Reports ask for theirs.
+  void SollIst(std::int16_t variant) { sollIst_ = variant; }
 
   /// Opens the databases, unless they are open. Texts come in the language that is set now.
   bool OpenDatabase();
@@ -50,6 +54,21 @@ class VMRC {
   bool PrepareReport(const std::string& ReportID, Report& report);
   /// The last error ever; a later success leaves it.
   std::string LastError() const;
+
+  /// Opens the databases for the figures, which then answer one after the other.
+  void PrepareControl() { OpenDatabase(); }
+
+  // Figures of the farm year and plan variant for the application's own forms; areas in hectares. Each is
+  // computed anew. After an error, which the application is told, it is 0 or False, or as far as it was
+  // computed.
+  double OffeneAckerflaeche();
+  double LandwirtNutzflaeche();
+  double Spezialkulturenflaeche();
+  /// Whether a crop may be fertilised.
+  bool IsDuengbareFlaeche(std::int32_t lKulturNr);
+  /// Whether a catch crop covers the soil long enough, by the codes of its sowing and harvest dates.
+  bool IstBodenbedeckungZwischenkulturErfuellt(std::int32_t lSaatZwischenkultur,
+                                               std::int32_t lErnteZwischenkultur, std::int32_t lBetriebsjahr);
 
   // The property bag: settings for reports, answers for silent requests ("silent"), figures that reports
   // leave.
@@ -70,9 +89,13 @@ class VMRC {
   /// Runs the body; an error ends it, becomes the last error and is told to the application.
   bool guard(const std::function<bool()>& body, const char* where = "") const;
 
+  /// Computes a figure on the open farm.
+  double figure(const std::function<double(const Farm&)>& compute);
+
   Databases databases_;
   std::int16_t sprache_ = 0;
   std::int16_t betriebsjahr_ = 0;
+  std::int16_t sollIst_ = 0;
 };
 
 }  // namespace vmreport

@@ -80,6 +80,34 @@ TEST_F(VMRCTest, OpensTheDatabasesThatAreSet) {
   EXPECT_EQ(gVelmoraDB->State(), Connection::Closed);
 }
 
+TEST_F(VMRCTest, AnswersWithFiguresOfTheOpenFarm) {
+  FarmFixture farm;
+  farm.add(DataFile(
+      "[vmGEParzelle Betriebsjahr=2026 SollIst=2]\n vmParzelleID\n P\n"
+      "[vmGEParzelleKultur vmParzelleID=P KulturTyp=3]\n KulturNr | Fläche | BauzoneInHa\n 513 | 2.5 | 0.5\n"
+      "[vmKulturstruktur Typ=435 GueltigAbJahr=2026 GueltigBisJahr=2026]\n"
+      " KulturNr | Elementcode | Path\n 513 | 25 | 0.1.2.3.4\n 513 | 24 | 0.24\n",
+      "farm"));
+  std::filesystem::create_directory(folder + "/figures");
+  farm.save(folder + "/figures");
+  vmrc.VelmoraDatenbank(folder + "/figures/farm.db");
+  vmrc.SollIst(2);
+  vmrc.PrepareControl();
+  EXPECT_EQ(vmrc.OffeneAckerflaeche(), 2.5);
+  EXPECT_TRUE(vmrc.PrepareReport("plain", report)) << "closes the farm";
+  EXPECT_EQ(vmrc.LandwirtNutzflaeche(), 2) << "without building land";
+  EXPECT_EQ(vmrc.Spezialkulturenflaeche(), 0);
+  EXPECT_TRUE(vmrc.IsDuengbareFlaeche(513));
+  EXPECT_FALSE(vmrc.IsDuengbareFlaeche(514));
+  vmrc.SollIst(1);
+  EXPECT_EQ(vmrc.OffeneAckerflaeche(), 0);
+  EXPECT_TRUE(events.empty());
+
+  vmrc.SollIst(300);
+  EXPECT_EQ(vmrc.OffeneAckerflaeche(), 0);
+  EXPECT_EQ(events, std::vector<std::string>{vmrc.LastError()});
+}
+
 TEST_F(VMRCTest, FailsPlainlyAfterTheEndOfAnotherInstance) {
   vmrc.WriteProperty("silent", true);
   EXPECT_EQ(vmrc.GetPropertyCount(), 1);
