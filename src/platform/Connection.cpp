@@ -2,6 +2,7 @@
 
 #include <sqlite3.h>
 
+#include <algorithm>
 #include <cstring>
 #include <exception>
 #include <filesystem>
@@ -37,11 +38,15 @@ class Connection::Tables : public sql::Catalog {
     return nullptr;
   }
 
+  /// Adds tables and removes none, since the statement in translation points to those that it named before.
   void readNames() const {
     Statement statement(database_, "SELECT name FROM sqlite_master WHERE type IN ('table', 'view')");
     Statement::Run run(statement, {});
-    tables_.clear();
-    while (run.next()) tables_.push_back({run.value(0).get<std::string>(), {}});
+    while (run.next()) {
+      std::string name = run.value(0).get<std::string>();
+      const bool isNew = std::ranges::find(tables_, name, &Table::name) == tables_.end();
+      if (isNew) tables_.push_back({std::move(name), {}});
+    }
   }
 
   sqlite3* database_;

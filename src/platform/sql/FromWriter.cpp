@@ -28,7 +28,8 @@ std::string FromWriter::write(const Source& source, bool inOrder) {
 
 void FromWriter::addTables(const Source& source, bool inOrder) {
   hasOuterJoin_ |= source.outer;
-  for (const Source& part : source.joined) addTables(part, false);
+  isJoin_ |= !source.joined.empty();
+  for (const Source& part : source.joined) addTables(part, inOrder);
   if (!source.joined.empty()) return;
 
   ScopeTable table{source.alias.empty() ? source.table : source.alias, "", ""};
@@ -36,6 +37,10 @@ void FromWriter::addTables(const Source& source, bool inOrder) {
     const bool isNamed = !table.name.empty();
     table.written = quotedName(isNamed ? table.name : "query " + std::to_string(++scope_.job.unnamedQueries));
     Translation query = writeQuery(*source.query, scope_.job, scope_.outer, inOrder);
+    if (isJoin_ && inOrder) {
+      query.text = "SELECT *, row_number() OVER () AS rowid FROM (" + query.text + ')';
+      table.place = table.written + ".rowid";
+    }
     table.definition = '(' + query.text + ") AS " + table.written;
     table.own = std::move(query.columns);
   } else {
@@ -52,7 +57,15 @@ void FromWriter::addTables(const Source& source, bool inOrder) {
 /// Writes the joins one after the other, since SQLite finds no index behind brackets: "a … (b … c ON x) ON y"
 /// becomes "a … b ON y … c ON x". Only rows that an outer join keeps or drops as a group need their brackets.
 std::string FromWriter::join(const Source& source, const std::string& how, const std::string& condition) {
-  if (source.joined.empty()) return how + scope_.tables[next_++].definition + condition;
+  if (source.joined.empty()) {
+    const ScopeTable& table = scope_.tables[next_++];
+    std::string definition = table.definition;
+    // Outside the brackets, a row's place is known only as a column.
+    if (isBracketed_ && table.stored) {
+      definition = "(SELECT *, rowid AS rowid FROM " + definition + ") AS " + table.written;
+    }
+    return how + definition + condition;
+  }
 
   std::string text = join(source.joined[0], how, condition);
   const Source& right = source.joined[1];
@@ -61,13 +74,13 @@ std::string FromWriter::join(const Source& source, const std::string& how, const
 
   if (hasOuterJoin_) checkOuterJoin(*source.condition);
   const Written on = ExpressionWriter(scope_).condition(*source.condition);
-  const std::size_t first = next_;
-  const bool needsFirstOnly = (on.tables >> (first + 1)).none();
+  const bool needsFirstOnly = (on.tables >> (next_ + 1)).none();
   if (!source.outer || (needsFirstOnly && hasOnlyOuterJoins(right))) {
     return text + this->join(right, join, " ON " + on.text);
   }
+  const bool wasBracketed = std::exchange(isBracketed_, true);
   text += join + '(' + this->join(right, "", "") + ") ON " + on.text;
-  for (std::size_t i = first; i < next_; ++i) scope_.tables[i].place.clear();  // unknown outside the brackets
+  isBracketed_ = wasBracketed;
   return text;
 }
 

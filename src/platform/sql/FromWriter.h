@@ -24,7 +24,9 @@ class FromWriter {
 
   Scope& scope_;
   std::size_t next_ = 0;  ///< the table that is joined next
+  bool isJoin_ = false;
   bool hasOuterJoin_ = false;
+  bool isBracketed_ = false;
 };
 
 }  // namespace vmreport::sql

@@ -78,9 +78,12 @@ TEST_F(Sql, JoinsTables) {
       {"SELECT Name, Text FROM Parzelle AS p LEFT JOIN (Kultur LEFT JOIN Code ON (Kultur.Nr = Code.Nr)) "
        "ON p.ID = Kultur.ParzelleID",
        "Moos Weizen; Moos Gerste; acker Gerste; acker Weizen; Äbi -; Bühl -"},
-      {"SELECT Name, Text FROM Parzelle LEFT JOIN (Kultur INNER JOIN Code ON Kultur.Menge = Code.Nr) "
+      {"SELECT Name, Text FROM Parzelle LEFT JOIN (Kultur INNER JOIN Code ON Kultur.Nr = Code.Nr) "
        "ON Parzelle.ID = Kultur.ParzelleID",
-       "Moos -; acker -; Äbi -; Bühl -"},
+       "Moos Weizen; Moos Gerste; acker Gerste; acker Weizen; Äbi -; Bühl -"},
+      {"SELECT Text, Name FROM (SELECT Nr, Text FROM Code GROUP BY Nr, Text) AS c INNER JOIN "
+       "(Parzelle INNER JOIN Kultur ON Parzelle.ID = Kultur.ParzelleID) ON c.Nr = Kultur.Nr",
+       "Gerste Moos; Gerste acker; Weizen Moos; Weizen acker"},
       {"SELECT Name, Text FROM Code INNER JOIN (Parzelle INNER JOIN Kultur ON Parzelle.ID = "
        "Kultur.ParzelleID) "
        "ON Code.Nr = Kultur.Nr WHERE Menge > 3",
