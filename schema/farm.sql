@@ -171,7 +171,7 @@ CREATE TABLE KHKAdressen (
   LieferPLZ     TEXT(50) COLLATE LANGUAGE,
   LieferOrt     TEXT(100) COLLATE LANGUAGE
 );
-CREATE INDEX KHKAdressen_AdrNr ON KHKAdressen (AdrNr, AdrArt);
+CREATE INDEX KHKAdressen_AdrNr ON KHKAdressen (AdrNr);
 
 -- Municipalities.
 CREATE TABLE vmGemeinde (
