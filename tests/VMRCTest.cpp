@@ -1,13 +1,13 @@
 #include "VMRC.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 
 #include "frame/basMain.h"
 #include "frame/clsResource.h"
 #include "support/FarmFixture.h"
+#include "support/TempFolder.h"
 
 namespace vmreport {
 namespace {
@@ -26,7 +26,6 @@ Textnr | Text1   | Text2
 
 struct VMRCTest : testing::Test {
   VMRCTest() {
-    std::filesystem::create_directory(folder);
     FarmFixture(catalogue).save(folder);
     vmrc.VelmoraDatenbank(folder + "/farm.db");
     vmrc.ResourcenDatenbank(folder + "/resource.db");
@@ -35,9 +34,9 @@ struct VMRCTest : testing::Test {
     vmrc.Betriebsjahr(2026);
     vmrc.ReportControlError = [&](const std::string& error) { events.push_back(error); };
   }
-  ~VMRCTest() override { std::filesystem::remove_all(folder); }
 
-  const std::string folder = testing::TempDir() + "VMRC" + std::to_string(getpid());
+  const TempFolder temporary;
+  const std::string folder = temporary.path;
   VMRC vmrc;
   Report report;
   std::vector<std::string> events;

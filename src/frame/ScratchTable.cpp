@@ -33,8 +33,8 @@ void ScratchTable::add(Fields fields) {
 void ScratchTable::copy(Recordset rows, std::initializer_list<std::pair<std::string_view, Source>> fields) {
   std::vector<std::size_t> targets;
   for (const auto& [column, source] : fields) targets.push_back(indexOf(column));
+  Row row = newRow_;
   for (const Recordset& from : rows) {
-    Row row = newRow_;
     auto target = targets.begin();
     for (const auto& [column, source] : fields) store(row, *target++, source.read_(from));
     add(row);
