@@ -1,4 +1,4 @@
-#include "VMRC.h"
+#include "vmreport.h"
 
 #include <gtest/gtest.h>
 

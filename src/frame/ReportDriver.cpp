@@ -27,8 +27,7 @@ std::string hostText(std::string_view property) {
 
 bool prepareReport(Report& report, const std::string& name, std::initializer_list<ReportEntry> reports) {
   if (name.empty()) return false;
-  // Calculations trap their errors and go on with what they have. Such a report must not pass for a whole
-  // one.
+  // Calculations trap their errors and go on with what they have. Such a report must not pass for complete.
   const ErrorWatch errors;
   const bool prepared = trap([&] {
     for (const ReportEntry& entry : reports)

@@ -39,16 +39,15 @@ struct ReportEntry {
 /// comes what to set in the dialog before it is shown.
 ///
 ///   return prepareReport(report, name, {
-///       ask<frmE50SelectYear>("Duengerrapport", year, [&](auto& dialog) { return
-///       FillDuengerrapport(dialog.strResult); }),
+///       ask<frmE50SelectYear>("Duengerrapport", year,
+///                             [&](auto& answer) { return FillDuengerrapport(answer.strResult); }),
 ///   });
 template <class Dialog>
-ReportEntry ask(
-    std::string_view name, std::function<void(Dialog&)> fields, std::function<bool(Dialog&)> fill,
-    std::function<void(Dialog&)> before = [](Dialog&) {}) {
+ReportEntry ask(std::string_view name, std::function<void(Dialog&)> fields, std::function<bool(Dialog&)> fill,
+                std::function<void(Dialog&)> before = {}) {
   return {name, [=](Report& report) {
             LoadedForm<Dialog> dialog;
-            before(*dialog);
+            if (before) before(*dialog);
             dialog->Show();
             if (!dialog->confirmed()) return false;
             const BusyPointer busy;
@@ -58,8 +57,8 @@ ReportEntry ask(
           }};
 }
 
-/// Prepares the report of this name. An error ends it and is the last error, also that there is no such
-/// report.
+/// Prepares the report of this name. False with a last error when anything went wrong on the way, also when
+/// there is no such report.
 bool prepareReport(Report& report, const std::string& name, std::initializer_list<ReportEntry> reports);
 
 }  // namespace vmreport

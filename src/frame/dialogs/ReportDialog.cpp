@@ -78,7 +78,7 @@ std::optional<Byte> ReportDialog::variantIn(const ComboBox& variants) {
 }
 
 Value ReportDialog::activeVariant() {
-  return gVelmoraDB->firstValue("SELECT VarianteID FROM vmVariante WHERE Betriebsjahr = ? AND aktiv <> FALSE",
+  return gVelmoraDB->firstValue("SELECT VarianteID FROM vmVariante WHERE Betriebsjahr = ? AND aktiv = TRUE",
                                 {gBetriebsjahr});
 }
 
