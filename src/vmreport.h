@@ -4,6 +4,7 @@
 
 #include "VMRC.h"
 #include "frame/clsDBAccess.h"
+#include "platform/Recordset.h"
 #include "platform/Report.h"
 #include "platform/forms/Form.h"
 #include "platform/forms/User.h"

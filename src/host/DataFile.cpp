@@ -188,6 +188,18 @@ Value DataFile::Cell::as(Kind kind) const {
   }
 }
 
+Value DataFile::Cell::value() const {
+  const bool isPhoneNumber = text.size() > 1 && text[0] == '0' && text[1] != '.';
+  if (quoted || isPhoneNumber) return text;
+  for (const Kind kind : {Kind::Boolean, Kind::Long, Kind::Double, Kind::Date}) {
+    try {
+      return as(kind);
+    } catch (const Error&) {  // another kind, then
+    }
+  }
+  return text;
+}
+
 DataFile DataFile::read(const std::filesystem::path& path) {
   std::ifstream file(path);
   if (!file) throw Error(Error::FileNotFound, "The data file does not exist: " + path.string());

@@ -22,10 +22,10 @@ namespace vmreport {
 ///   KulturNr | Bezeichnung Sprache=1 | Bezeichnung Sprache=2
 ///   513      | Winterweizen          | Blé d'automne
 ///
-/// A column that is the same in all rows stands beside the table's name, on as many lines as it takes. Headings
-/// that carry such a column make a row for each of its values: here one per crop and language. An empty cell is
-/// Null; a row may end in "|". Quotes keep blanks, "|" and the empty text, and take \n, \" and \\. Comments
-/// have a line of their own, or a column whose heading begins with "#".
+/// A column that is the same in all rows stands beside the table's name, on as many lines as it takes.
+/// Headings that carry such a column make a row for each of its values: here one per crop and language. An
+/// empty cell is Null; a row may end in "|". Quotes keep blanks, "|" and the empty text, and take \n, \" and
+/// \\. Comments have a line of their own, or a column whose heading begins with "#".
 class DataFile {
  public:
   struct Cell {
@@ -36,6 +36,8 @@ class DataFile {
     /// Booleans are true or false, dates 2026-03-05 or 2026-03-05T14:30, numbers have a decimal point. What
     /// does not fit the kind throws an Error.
     Value as(Kind) const;
+    /// In the kind that it looks like. What is quoted stays a text, and so does a number like "079".
+    Value value() const;
     bool operator==(const Cell&) const = default;
   };
   struct Row {

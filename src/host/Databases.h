@@ -10,6 +10,10 @@
 
 namespace vmreport {
 
+/// The tables that reports write.
+inline constexpr const char* scratchTables[] = {"dummyReportData", "dummy", "dummySubMilch",
+                                                "dummySubGeburten", "dummySubBehandlung"};
+
 /// The empty databases as schema/*.sql describes them. Made once, they are copied for each new set.
 class Schema {
  public:

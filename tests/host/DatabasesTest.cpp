@@ -55,8 +55,7 @@ TEST(Databases, ItemsOfATextMayHaveARowEach) {
 
 TEST(Databases, ScratchTablesHaveTheSameColumns) {
   const FarmFixture made;
-  for (const char* name :
-       {"dummyReportData", "dummy", "dummySubMilch", "dummySubGeburten", "dummySubBehandlung"}) {
+  for (const char* name : scratchTables) {
     EXPECT_EQ(Recordset::table(*made.farm, name).columns().size(), 95u) << name;
   }
 }

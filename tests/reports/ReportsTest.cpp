@@ -9,6 +9,7 @@
 
 #include "VMRC.h"
 #include "frame/basMain.h"
+#include "host/Printer.h"
 #include "host/TableWriter.h"
 #include "platform/forms/Form.h"
 #include "reports/ReportCase.h"
@@ -18,17 +19,6 @@
 
 namespace vmreport {
 namespace {
-
-/// A property's value in the kind that it looks like.
-Value guess(const DataFile::Cell& cell) {
-  for (const Kind kind : {Kind::Boolean, Kind::Long, Kind::Double, Kind::Date}) {
-    try {
-      if (!cell.quoted) return cell.as(kind);
-    } catch (const Error&) {
-    }
-  }
-  return cell.text;
-}
 
 using Properties = std::map<std::string, Value>;
 
@@ -45,7 +35,7 @@ void configure(VMRC& control, const ReportCase::Request& request) {
   control.Sprache(request.language);
   control.WriteProperty("silent", request.dialogs.empty());
   for (const DataFile::Row& property : request.properties) {
-    control.WriteProperty(property.cells.at(0).text, guess(property.cells.at(1)));
+    control.WriteProperty(property.cells.at(0).text, property.cells.at(1).value());
   }
 }
 
@@ -63,7 +53,7 @@ std::string outcomeOf(const ReportCase::Request& request, VMRC& control) {
     outcome += (outcome.empty() || text.empty() ? "" : "\n") + text;
   };
   Recordset errors{{"LastError"}}, messages{{"Text"}}, sorting{{"Column"}};
-  Recordset fields{{"Name"}, {"Value", Kind::Empty}}, properties = Recordset(fields.columns());
+  Recordset properties{{"Name"}, {"Value", Kind::Empty}};
 
   configure(control, request);
   const Properties before = propertiesOf(control);
@@ -82,9 +72,6 @@ std::string outcomeOf(const ReportCase::Request& request, VMRC& control) {
 
   if (!isPrepared || !gLastError.empty()) errors.Add({{"LastError", gLastError}});
   for (const Message& message : user.messages) messages.Add({{"Text", message.text}});
-  for (const ParameterField& field : report.ParameterFields) {
-    for (const Value& value : field.CurrentValues()) fields.Add({{"Name", field.Name()}, {"Value", value}});
-  }
   for (const std::string& column : report.RecordSortFields) sorting.Add({{"Column", column}});
   for (const auto& [name, value] : propertiesOf(control)) {
     const auto known = before.find(name);
@@ -92,15 +79,12 @@ std::string outcomeOf(const ReportCase::Request& request, VMRC& control) {
   }
   write(isPrepared ? "prepared" : "failed", std::move(errors));
   write("messages", std::move(messages));
-  write("fields", std::move(fields));
+  write("fields", fieldsOf(report));
   write("sorting", std::move(sorting));
   write("properties", std::move(properties));
   Connection farm;
   farm.Open(control.VelmoraDatenbank());
-  for (const char* name :
-       {"dummyReportData", "dummy", "dummySubMilch", "dummySubGeburten", "dummySubBehandlung"}) {
-    write(name, Recordset::table(farm, name));
-  }
+  for (const char* name : scratchTables) write(name, Recordset::table(farm, name));
   return outcome;
 }
 

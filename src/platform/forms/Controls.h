@@ -202,6 +202,8 @@ class ListView : public TreeView {
  public:
   using TreeView::TreeView;
   std::string ColumnHeader;
+
+  std::string content() const override { return ColumnHeader; }
 };
 
 }  // namespace vmreport

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "platform/Recordset.h"
+
+namespace vmreport {
+
+/// The reports that there are in a farm year.
+class Catalogue {
+ public:
+  Catalogue(Connection& resource, std::int16_t year);
+
+  Recordset rows() const { return rows_.Clone(); }
+  /// The id of the report with this id or name. Throws with the names that come near when there is none.
+  std::string idOf(const std::string& report) const;
+
+ private:
+  Recordset rows_;
+};
+
+}  // namespace vmreport
