@@ -3,7 +3,7 @@
 #include <benchmark/benchmark.h>
 #include <sqlite3.h>
 
-#include <chrono>
+#include <ctime>
 #include <initializer_list>
 #include <string>
 #include <vector>
@@ -50,17 +50,17 @@ class BesideSqlite {
   /// Runs ask(i) for every iteration.
   template <class Ask>
   void measure(benchmark::State& state, Ask ask) {
-    const auto start = std::chrono::steady_clock::now();
+    const std::clock_t start = std::clock();  // of this program alone, whatever else the machine does
     int i = 0;
     for (auto _ : state) benchmark::DoNotOptimize(ask(i++));
-    const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-    if (sqliteSeconds_ == 0) sqliteSeconds_ = seconds;
-    state.counters["ratio"] = seconds / sqliteSeconds_;
+    const double time = static_cast<double>(std::clock() - start);
+    if (sqliteTime_ == 0) sqliteTime_ = time;
+    state.counters["ratio"] = time / sqliteTime_;
     state.SetItemsProcessed(state.iterations());
   }
 
  private:
-  double sqliteSeconds_ = 0;
+  double sqliteTime_ = 0;
 };
 
 }  // namespace vmreport

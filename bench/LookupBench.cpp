@@ -12,20 +12,13 @@ const char* const question =
     "SELECT Text FROM vmEigenschaft WHERE Typ = ? AND Elementcode = ? AND Sprache = ?";
 
 std::vector<unsigned char> codeTable() {
-  sqlite3* database = nullptr;
-  sqlite3_open(":memory:", &database);
-  sqlite3_exec(database, R"(
+  Connection connection;
+  connection.OpenScript(R"(
       CREATE TABLE vmEigenschaft (Typ LONG, Elementcode LONG, Sprache SHORT, Text TEXT(50));
       WITH RECURSIVE n(i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM n WHERE i < 9999)
         INSERT INTO vmEigenschaft SELECT i / 100, i % 100, 1, 'Bezeichnung der Eigenschaft ' || i FROM n;
-      CREATE INDEX byKey ON vmEigenschaft (Typ, Elementcode, Sprache);)",
-               nullptr, nullptr, nullptr);
-  sqlite3_int64 size = 0;
-  unsigned char* image = sqlite3_serialize(database, "main", &size, 0);
-  std::vector<unsigned char> result(image, image + size);
-  sqlite3_free(image);
-  sqlite3_close(database);
-  return result;
+      CREATE INDEX byKey ON vmEigenschaft (Typ, Elementcode, Sprache);)");
+  return connection.serialize();
 }
 
 const std::vector<unsigned char> image = codeTable();

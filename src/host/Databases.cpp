@@ -1,58 +1,14 @@
 #include "host/Databases.h"
 
-#include <sqlite3.h>
-
-#include <algorithm>
 #include <fstream>
 #include <iterator>
 #include <memory>
 
 #include "platform/Recordset.h"
-#include "platform/Statement.h"
 #include "platform/Text.h"
-#include "platform/sql/Translate.h"
 
 namespace vmreport {
 namespace {
-
-class SchemaReader {
- public:
-  SchemaReader() {
-    sqlite3_open(":memory:", &database_);
-    sql::prepareDatabase(database_);
-  }
-  ~SchemaReader() { sqlite3_close(database_); }
-  SchemaReader(const SchemaReader&) = delete;
-  SchemaReader& operator=(const SchemaReader&) = delete;
-
-  void run(const std::string& statements) {
-    if (sqlite3_exec(database_, statements.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK) {
-      throwDatabaseError(database_, "the schema");
-    }
-  }
-
-  void copyTable(const std::string& name, const std::string& copy) {
-    run(replaceAll(texts("SELECT sql FROM sqlite_master WHERE name = '" + name + "'").at(0), name, copy));
-  }
-
-  Schema::Database result() {
-    sqlite3_int64 size = 0;
-    const std::unique_ptr<unsigned char, void (*)(void*)> image(
-        sqlite3_serialize(database_, "main", &size, 0), sqlite3_free);
-    return {{image.get(), image.get() + size}, texts("SELECT name FROM sqlite_master WHERE type = 'table'")};
-  }
-
- private:
-  std::vector<std::string> texts(const std::string& query) {
-    Statement statement(database_, query);
-    Statement::Run run(statement, {});
-    std::vector<std::string> result;
-    while (run.next()) result.push_back(toText(run.value(0)));
-    return result;
-  }
-
-  sqlite3* database_ = nullptr;
-};
 
 std::string readFile(const std::filesystem::path& path) {
   std::ifstream file(path);
@@ -60,24 +16,26 @@ std::string readFile(const std::filesystem::path& path) {
   return {std::istreambuf_iterator<char>(file), {}};
 }
 
-Schema::Database read(const std::filesystem::path& path) {
-  SchemaReader reader;
-  reader.run(readFile(path));
-  return reader.result();
+std::vector<unsigned char> imageOf(const std::string& schema) {
+  Connection connection;
+  connection.OpenScript(schema);
+  return connection.serialize();
 }
 
-Schema::Database readFarm(const std::filesystem::path& path) {
-  SchemaReader reader;
-  reader.run(readFile(path));
-  for (const char* scratch : {"dummy", "dummySubMilch", "dummySubGeburten", "dummySubBehandlung"}) {
-    reader.copyTable("dummyReportData", scratch);
+/// The other scratch tables have the columns of dummyReportData.
+std::string withScratchTables(const std::string& schema) {
+  const std::size_t begin = schema.find("CREATE TABLE dummyReportData");
+  const std::string table = schema.substr(begin, schema.find(");", begin) + 2 - begin);
+  std::string result = schema;
+  for (const char* name : {"dummy", "dummySubMilch", "dummySubGeburten", "dummySubBehandlung"}) {
+    result += replaceAll(table, "dummyReportData", name);
   }
-  return reader.result();
+  return result;
 }
 
-ConnectionPtr open(const Schema::Database& database) {
+ConnectionPtr open(const std::vector<unsigned char>& image) {
   auto connection = std::make_shared<Connection>();
-  connection->OpenImage(database.image);
+  connection->OpenImage(image);
   return connection;
 }
 
@@ -115,15 +73,12 @@ bool addTextItem(Recordset& texts, const std::vector<std::string>& columns, cons
 }  // namespace
 
 Schema::Schema(const std::filesystem::path& folder)
-    : farm(readFarm(folder / "farm.sql")),
-      resource(read(folder / "resource.sql")),
-      shared(read(folder / "shared.sql")) {}
+    : farm(imageOf(withScratchTables(readFile(folder / "farm.sql")))),
+      resource(imageOf(readFile(folder / "resource.sql"))),
+      shared(imageOf(readFile(folder / "shared.sql"))) {}
 
 Databases::Databases(const Schema& schema)
-    : farm(open(schema.farm)),
-      resource(open(schema.resource)),
-      shared(open(schema.shared)),
-      schema_(schema) {}
+    : farm(open(schema.farm)), resource(open(schema.resource)), shared(open(schema.shared)) {}
 
 void Databases::add(const DataFile& file) {
   for (const DataFile::Table& table : file.tables()) add(file, table);
@@ -151,12 +106,8 @@ void Databases::add(const DataFile& file, const DataFile::Table& table) {
 }
 
 Connection& Databases::databaseOf(const std::string& table) const {
-  const std::pair<const Schema::Database&, Connection&> all[]{
-      {schema_.farm, *farm}, {schema_.resource, *resource}, {schema_.shared, *shared}};
-  for (const auto& [database, connection] : all) {
-    for (const std::string& name : database.tables) {
-      if (sameName(name, table)) return connection;
-    }
+  for (const ConnectionPtr& database : {farm, resource, shared}) {
+    if (database->hasTable(table)) return *database;
   }
   throw Error(Error::DatabaseError, "There is no table \"" + table + "\"");
 }

@@ -15,15 +15,10 @@ inline constexpr const char* scratchTables[] = {"dummyReportData", "dummy", "dum
                                                 "dummySubGeburten", "dummySubBehandlung"};
 
 /// The empty databases as schema/*.sql describes them. Made once, they are copied for each new set.
-class Schema {
- public:
+struct Schema {
   explicit Schema(const std::filesystem::path& folder);
 
-  struct Database {
-    std::vector<unsigned char> image;
-    std::vector<std::string> tables;
-  };
-  Database farm, resource, shared;
+  std::vector<unsigned char> farm, resource, shared;
 };
 
 /// The three databases that the component works on, new and in memory.
@@ -42,8 +37,6 @@ class Databases {
 
  private:
   Connection& databaseOf(const std::string& table) const;
-
-  const Schema& schema_;
 };
 
 }  // namespace vmreport

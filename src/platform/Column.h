@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "platform/Value.h"
@@ -16,5 +17,8 @@ struct Column {
   bool nullable = true;
 };
 using Columns = std::vector<Column>;
+
+/// The position of a column, found without regard to case. An unknown name throws, naming those there are.
+int columnIndex(const Columns&, std::string_view name);
 
 }  // namespace vmreport

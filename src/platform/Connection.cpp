@@ -75,6 +75,16 @@ class Connection::Statements {
   std::unordered_map<std::string, Statement, Hash, std::equal_to<>> statements_;
 };
 
+namespace {
+
+sqlite3* openFile(const std::string& path) {
+  sqlite3* database = nullptr;
+  sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX, nullptr);
+  return database;
+}
+
+}  // namespace
+
 Connection::Connection() = default;
 Connection::~Connection() {
   Close();
@@ -89,16 +99,20 @@ void Connection::Open(const std::string& path, const std::string&, const std::st
     throw Error(Error::DatabaseError, "This is a folder, not a database: " + path);
   }
   // An absolute path can't be taken for one of SQLite's special names.
-  sqlite3* database = nullptr;
-  sqlite3_open_v2(std::filesystem::absolute(path).c_str(), &database,
-                  SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX, nullptr);
-  adopt(database, path);
+  adopt(openFile(std::filesystem::absolute(path)), path);
+}
+
+void Connection::OpenScript(const std::string& script) {
+  Close();
+  adopt(openFile(":memory:"), ":memory:");
+  if (sqlite3_exec(database_, script.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK) {
+    throwDatabaseError(database_, "the script of a new database");
+  }
 }
 
 void Connection::OpenImage(const std::vector<unsigned char>& image) {
   Close();
-  sqlite3* database = nullptr;
-  sqlite3_open_v2(":memory:", &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX, nullptr);
+  sqlite3* database = openFile(":memory:");
   auto* copy = static_cast<unsigned char*>(sqlite3_malloc64(image.size()));
   if (!copy) throw std::bad_alloc();
   std::memcpy(copy, image.data(), image.size());
@@ -144,8 +158,14 @@ void Connection::Close() {
   database_ = nullptr;
 }
 
+bool Connection::hasTable(std::string_view name) const {
+  require();
+  return tables_->find(name) != nullptr;
+}
+
 sqlite3* Connection::require() const {
-  if (!database_) throw Error(Error::ObjectNotSet, "The database is not open: " + path_);
+  if (!database_)
+    throw Error(Error::ObjectNotSet, "The database is not open" + (path_.empty() ? "" : ": " + path_));
   return database_;
 }
 

@@ -49,6 +49,8 @@ class Connection {
   /// locked database each throw an Error that says so. The databases have no users: name and password are
   /// accepted and not checked.
   void Open(const std::string& path, const std::string& user = {}, const std::string& password = {});
+  /// Opens a new database in memory that a script of SQLite's own statements makes, such as a schema.
+  void OpenScript(const std::string& script);
   /// Opens a private copy in memory of a database image, as serialize() returns it.
   void OpenImage(const std::vector<unsigned char>& image);
   std::vector<unsigned char> serialize() const;
@@ -57,6 +59,7 @@ class Connection {
   int State() const { return database_ ? Opened : Closed; }
   /// The path that was opened last.
   const std::string& DataSource() const { return path_; }
+  bool hasTable(std::string_view name) const;
 
   /// Runs a statement that returns no rows; returns how many rows it changed.
   int Execute(std::string_view statement, Parameters parameters = {});

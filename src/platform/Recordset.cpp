@@ -3,7 +3,7 @@
 #include <sqlite3.h>
 
 #include <algorithm>
-#include <numeric>
+#include <fstream>
 
 #include "platform/Statement.h"
 #include "platform/Text.h"
@@ -64,6 +64,15 @@ class Recordset::Writer {
 };
 
 struct Recordset::Rows {
+  /// Adds the row that a statement has reached.
+  Row& read(const Statement::Run& run) {
+    Row& row = rows.emplace_back();
+    const int width = static_cast<int>(columns->size());
+    row.values.reserve(width);
+    for (int i = 0; i < width; ++i) row.values.push_back(run.value(i));
+    return row;
+  }
+
   std::shared_ptr<const Columns> columns = std::make_shared<Columns>();
   std::vector<Row> rows;
   std::size_t deleted = 0;
@@ -71,6 +80,26 @@ struct Recordset::Rows {
   bool writable = true;
   std::unique_ptr<Writer> writer;
 };
+
+namespace {
+
+std::string escaped(std::string_view text) {
+  std::string result;
+  for (const char byte : text) {
+    if (byte == '&') {
+      result += "&amp;";
+    } else if (byte == '<') {
+      result += "&lt;";
+    } else if (byte == '"') {
+      result += "&quot;";
+    } else {
+      result += byte;
+    }
+  }
+  return result;
+}
+
+}  // namespace
 
 const std::string& Field::Name() const {
   return column().name;
@@ -109,28 +138,18 @@ Recordset::Recordset(const Columns& columns) : rows_(std::make_shared<Rows>()) {
 Recordset::Recordset(Connection& connection, std::string_view text, Parameters parameters)
     : rows_(std::make_shared<Rows>()) {
   Statement& statement = connection.prepare(text);
-  const int width = static_cast<int>(statement.columns()->size());
   rows_->columns = statement.columns();
   rows_->open = true;
   rows_->writable = false;
-  for (Statement::Run run(statement, parameters); run.next();) {
-    Row& row = rows_->rows.emplace_back();
-    row.values.reserve(width);
-    for (int i = 0; i < width; ++i) row.values.push_back(run.value(i));
-  }
+  for (Statement::Run run(statement, parameters); run.next();) rows_->read(run);
 }
 
 Recordset Recordset::table(Connection& connection, std::string_view name) {
   Statement& statement = connection.prepareNative("SELECT *, rowid FROM " + Writer::quoted(name));
-  const int width = static_cast<int>(statement.columns()->size()) - 1;
   Recordset result(Columns(statement.columns()->begin(), statement.columns()->end() - 1));
   Rows& shared = *result.rows_;
-  for (Statement::Run run(statement, {}); run.next();) {
-    Row& row = shared.rows.emplace_back();
-    row.values.reserve(width);
-    for (int i = 0; i < width; ++i) row.values.push_back(run.value(i));
-    row.id = run.value(width);
-  }
+  const int rowid = static_cast<int>(shared.columns->size());
+  for (Statement::Run run(statement, {}); run.next();) shared.read(run).id = run.value(rowid);
   shared.writer = std::make_unique<Writer>(connection, name, *shared.columns);
   return result;
 }
@@ -138,7 +157,7 @@ Recordset Recordset::table(Connection& connection, std::string_view name) {
 void Recordset::Append(const Column& column) {
   if (!rows_) rows_ = std::make_shared<Rows>();
   if (rows_->open)
-    throw Error(Error::InvalidArgument, "Columns can't be added to an open recordset: " + column.name);
+    throw Error(Error::InvalidArgument, "The recordset is open and takes no column " + column.name);
   Columns columns = *rows_->columns;
   columns.push_back(column);
   rows_->columns = std::make_shared<const Columns>(std::move(columns));
@@ -174,22 +193,8 @@ const Columns& Recordset::columns() const {
   return *shared().columns;
 }
 
-int Recordset::indexOf(std::string_view name) const {
-  const Columns& all = columns();
-  auto found =
-      std::find_if(all.begin(), all.end(), [&](const Column& column) { return column.name == name; });
-  if (found == all.end()) {
-    found = std::find_if(all.begin(), all.end(),
-                         [&](const Column& column) { return sameName(column.name, name); });
-  }
-  if (found != all.end()) return static_cast<int>(found - all.begin());
-  std::string known;
-  for (const Column& column : all) known += (known.empty() ? "" : ", ") + column.name;
-  throw Error(Error::NoSuchMember, "There is no column \"" + std::string(name) + "\", only " + known);
-}
-
 Field Recordset::operator[](std::string_view name) {
-  return Field(*this, indexOf(name));
+  return Field(*this, columnIndex(columns(), name));
 }
 
 Field Recordset::operator[](int position) {
@@ -200,18 +205,18 @@ Field Recordset::operator[](int position) {
 }
 
 const Value& Recordset::operator[](std::string_view name) const {
-  return value(indexOf(name));
+  return value(columnIndex(columns(), name));
 }
 
 // Position
 
 std::ptrdiff_t Recordset::visible() const {
-  return ordered_ ? order_.size() : shared().rows.size();
+  return arranged_ ? order_.size() : shared().rows.size();
 }
 
 Recordset::Row* Recordset::rowAt(std::ptrdiff_t position) const {
   if (position < 0 || position >= visible()) return nullptr;
-  Row& row = rows_->rows[ordered_ ? order_[position] : position];
+  Row& row = rows_->rows[arranged_ ? order_[position] : position];
   return row.deleted ? nullptr : &row;
 }
 
@@ -230,6 +235,7 @@ bool Recordset::Bof() const {
 
 void Recordset::MoveFirst() {
   Update();
+  if (arranged_ && known_ != rows_->rows.size()) arrange();
   moveTo(0, 1);
 }
 
@@ -249,22 +255,23 @@ void Recordset::MoveLast() {
 }
 
 int Recordset::RecordCount() const {
-  const Rows& all = shared();
-  if (!ordered_) return static_cast<int>(all.rows.size() - all.deleted);
-  return static_cast<int>(std::count_if(order_.begin(), order_.end(),
-                                        [&](std::size_t index) { return !all.rows[index].deleted; }));
+  return countUntil(visible());
 }
-
 int Recordset::AbsolutePosition() const {
-  if (!rowAt(position_)) return 0;
-  int result = 0;
-  for (std::ptrdiff_t i = 0; i <= position_; ++i) result += rowAt(i) != nullptr;
-  return result;
+  return rowAt(position_) ? countUntil(position_ + 1) : 0;
 }
 
 void Recordset::AbsolutePosition(int position) {
-  MoveFirst();
-  while (--position > 0) MoveNext();
+  Update();
+  moveTo(0, 1);
+  while (--position > 0) moveTo(position_ + 1, 1);
+}
+
+int Recordset::countUntil(std::ptrdiff_t end) const {
+  if (shared().deleted == 0) return static_cast<int>(end);
+  int result = 0;
+  for (std::ptrdiff_t i = 0; i < end; ++i) result += rowAt(i) != nullptr;
+  return result;
 }
 
 // Reading and writing
@@ -300,8 +307,8 @@ void Recordset::AddNew() {
 
 void Recordset::Update() {
   if (edit_ == Edit::None) return;
-  const Edit edit =
-      std::exchange(edit_, Edit::None);  // a row that can't be saved must not block the next one
+  // The edit ends here in any case: a row that can't be saved must not block the next one.
+  const Edit edit = std::exchange(edit_, Edit::None);
   if (edit == Edit::Change) {
     Row* row = rowAt(position_);
     if (!row) throw Error(Error::NoCurrentRow, "The row was deleted before its changes were saved");
@@ -312,7 +319,7 @@ void Recordset::Update() {
   Value id;
   if (rows_->writer) id = rows_->writer->insert(pending_);
   rows_->rows.push_back({std::move(pending_), id});
-  if (ordered_) order_.push_back(rows_->rows.size() - 1);
+  if (arranged_) order_.push_back(rows_->rows.size() - 1);
   position_ = visible() - 1;
 }
 
@@ -336,39 +343,84 @@ bool Recordset::isPending() const {
 
 void Recordset::Add(std::initializer_list<std::pair<std::string_view, Value>> fields) {
   AddNew();
-  for (const auto& [name, value] : fields) (*this)[name] = value;
+  try {
+    for (const auto& [name, value] : fields) (*this)[name] = value;
+  } catch (...) {
+    CancelUpdate();  // else the next row would save this one half written
+    throw;
+  }
   Update();
 }
 
+// Finding and ordering
+
+void Recordset::Find(std::string_view criterion, Parameters parameters) {
+  const Criterion wanted(criterion, columns(), parameters);
+  Update();
+  while (position_ < visible() && !(rowAt(position_) && wanted.fits(rowAt(position_)->values))) ++position_;
+}
+
+void Recordset::Filter(std::string_view criterion, Parameters parameters) {
+  Update();
+  filter_ = Criterion(criterion, columns(), parameters);
+  arrange();
+}
+
 void Recordset::Sort(std::string_view fields) {
-  struct Key {
-    int column;
-    bool descending;
-  };
-  std::vector<Key> keys;
+  std::vector<SortKey> keys;
   for (const std::string& field : split(fields, ",")) {
     std::string name = trim(field);
-    const std::size_t blank = name.rfind(' ');
-    const std::string direction = blank == std::string::npos ? "" : name.substr(blank + 1);
-    const bool descending = sameName(direction, "DESC");
-    if (descending || sameName(direction, "ASC")) name = trim(name.substr(0, blank));
-    if (name.starts_with('[') && name.ends_with(']')) name = name.substr(1, name.size() - 2);
-    keys.push_back({indexOf(name), descending});
+    if (name.empty()) continue;
+    const std::size_t blank = std::min(name.rfind(' '), name.size());
+    const bool descending = sameName(name.substr(blank), " DESC");
+    if (descending || sameName(name.substr(blank), " ASC")) name = trim(name.substr(0, blank));
+    if (name.front() == '[' && name.back() == ']') name = name.substr(1, name.size() - 2);
+    keys.push_back({columnIndex(columns(), name), descending});
   }
   Update();
-  if (!ordered_) {
-    order_.resize(rows_->rows.size());
-    std::iota(order_.begin(), order_.end(), 0);
-    ordered_ = true;
-  }
-  std::stable_sort(order_.begin(), order_.end(), [&](std::size_t a, std::size_t b) {
-    for (const Key& key : keys) {
-      const auto order = compare(rows_->rows[a].values[key.column], rows_->rows[b].values[key.column]);
-      if (order != 0) return key.descending ? order > 0 : order < 0;
+  sort_ = std::move(keys);
+  arrange();
+}
+
+void Recordset::arrange() {
+  const std::vector<Row>& rows = shared().rows;
+  known_ = rows.size();
+  arranged_ = !filter_.isEmpty() || !sort_.empty();
+  order_.clear();
+  if (arranged_) {
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+      if (!rows[i].deleted && filter_.fits(rows[i].values)) order_.push_back(i);
     }
-    return false;
-  });
-  MoveFirst();
+    std::stable_sort(order_.begin(), order_.end(), [&](std::size_t a, std::size_t b) {
+      for (const SortKey& key : sort_) {
+        const auto order = compare(rows[a].values[key.column], rows[b].values[key.column]);
+        if (order != 0) return key.descending ? order > 0 : order < 0;
+      }
+      return false;
+    });
+  }
+  moveTo(0, 1);
+}
+
+void Recordset::Save(const std::string& path) const {
+  const Columns& all = columns();
+  std::ofstream file(path);
+  file << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<recordset>\n";
+  for (const Column& column : all) file << "  <column name=\"" << escaped(column.name) << "\"/>\n";
+  for (std::ptrdiff_t i = 0; i < visible(); ++i) {
+    const Row* row = rowAt(i);
+    if (!row) continue;
+    file << "  <row>\n";
+    for (std::size_t column = 0; column < all.size(); ++column) {
+      const Value& value = row->values[column];
+      if (value.isNull()) continue;
+      file << "    <value column=\"" << escaped(all[column].name) << "\">" << escaped(toText(value))
+           << "</value>\n";
+    }
+    file << "  </row>\n";
+  }
+  file << "</recordset>\n";
+  if (!file.flush()) throw Error(Error::DatabaseError, "The file can't be written: " + path);
 }
 
 }  // namespace vmreport

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "platform/Connection.h"
+#include "platform/Criterion.h"
 
 namespace vmreport {
 
@@ -48,7 +49,7 @@ class Recordset {
  public:
   /// A closed recordset: Append() its columns and Open() it, or open it on a source.
   Recordset();
-  /// An open and empty in-memory recordset:  Recordset result{{"Kulturname", Kind::Text, 50}, {"Fläche",
+  /// An open and empty recordset in memory:  Recordset result{{"Name", Kind::Text, 50}, {"Fläche",
   /// Kind::Double}};
   Recordset(std::initializer_list<Column> columns);
   explicit Recordset(const Columns& columns);
@@ -95,34 +96,41 @@ class Recordset {
   /// AddNew(), these fields, Update().
   void Add(std::initializer_list<std::pair<std::string_view, Value>> fields);
 
-  /// Moves forward from the current row to the next one that matches, for example "TextNr = 204"; to the end
+  /// Moves forward, from the current row on, to a row that fits the criterion ("TextNr = 204"); to the end
   /// when none does.
-  void Find(std::string_view criterion);
-  /// Shows only matching rows: comparisons joined by AND and OR ("Typ = 5 AND Name <> NULL"); an empty text
-  /// shows all. The set is fixed here: changing a row does not move it out under a running loop.
-  void Filter(std::string_view criterion);
-  /// "ParzellenName, Datum DESC". Equal rows keep their order.
+  void Find(std::string_view criterion, Parameters parameters = {});
+  /// Shows only the rows that fit the criterion, for example "Typ = ? AND Name <> NULL"; an empty text shows
+  /// all. Changing a row does not move it out under a running loop: the set is made here, and again by a
+  /// MoveFirst() after rows were added.
+  void Filter(std::string_view criterion, Parameters parameters = {});
+  /// "ParzellenName, Datum DESC". Equal rows keep their order; an empty text goes back to the order of the
+  /// rows.
   void Sort(std::string_view fields);
   /// The visible rows as an XML file.
   void Save(const std::string& path) const;
 
-  /// for (Recordset& row : rows) walks from the first row; row is the recordset itself.
+  /// for (Recordset& row : rows) walks the rows that are there at its start, each once, even when the body
+  /// adds rows or moves; row is the recordset itself.
   class Walk {
    public:
-    explicit Walk(Recordset* rows) : rows_(rows) {}
-    Recordset& operator*() const { return *rows_; }
+    explicit Walk(Recordset& rows) : rows_(rows), position_(rows.position_), end_(rows.visible()) {}
+    Recordset& operator*() const { return rows_; }
     Walk& operator++() {
-      rows_->MoveNext();
+      rows_.Update();
+      rows_.moveTo(position_ + 1, 1);
+      position_ = rows_.position_;
       return *this;
     }
-    bool operator!=(std::nullptr_t) const { return !rows_->Eof(); }
+    bool operator!=(std::nullptr_t) const { return position_ < end_ && !rows_.Eof(); }
 
    private:
-    Recordset* rows_;
+    Recordset& rows_;
+    std::ptrdiff_t position_;
+    const std::ptrdiff_t end_;
   };
   Walk begin() {
     MoveFirst();
-    return Walk(this);
+    return Walk(*this);
   }
   std::nullptr_t end() { return nullptr; }
 
@@ -131,20 +139,29 @@ class Recordset {
   struct Row;
   struct Rows;   // the shared rows
   class Writer;  // saves them in their table
+  struct SortKey {
+    int column;
+    bool descending;
+  };
+  enum class Edit : char { None, Change, Add };
 
   Rows& shared() const;
-  int indexOf(std::string_view name) const;
   std::ptrdiff_t visible() const;             // how many rows there are to walk, deleted ones included
   Row* rowAt(std::ptrdiff_t position) const;  // null before, after and on a deleted row
   void moveTo(std::ptrdiff_t position, int direction);
+  int countUntil(std::ptrdiff_t end) const;
+  void arrange();
   const Value& value(int column) const;
   void write(int column, const Value& value);
 
   std::shared_ptr<Rows> rows_;
   std::ptrdiff_t position_ = 0;  // among the visible rows
-  bool ordered_ = false;         // sorted or filtered: order_ holds the visible rows; else all are visible
+  Criterion filter_;
+  std::vector<SortKey> sort_;
+  bool arranged_ = false;  // filtered or sorted: order_ holds the visible rows; else all are visible
   std::vector<std::size_t> order_;
-  enum class Edit : char { None, Change, Add } edit_ = Edit::None;
+  std::size_t known_ = 0;  // so many rows were there when order_ was made
+  Edit edit_ = Edit::None;
   std::vector<Value> pending_;  // the row being edited
 };
 

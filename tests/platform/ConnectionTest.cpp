@@ -1,0 +1,109 @@
+#include "platform/Connection.h"
+
+#include <gtest/gtest.h>
+#include <sqlite3.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <functional>
+
+#include "platform/Recordset.h"
+#include "platform/TestDatabase.h"
+
+namespace vmreport {
+namespace {
+
+class ConnectionFiles : public testing::Test {
+ protected:
+  ConnectionFiles() {
+    std::filesystem::create_directory(folder);
+    const auto image = TestDatabase("CREATE TABLE Tier (Name TEXT(50), Jahre LONG)").serialize();
+    std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(image.data()), image.size());
+  }
+  ~ConnectionFiles() override { std::filesystem::remove_all(folder); }
+
+  static std::string errorOf(const std::function<void()>& act) {
+    try {
+      act();
+    } catch (const Error& error) {
+      return error.what();
+    }
+    return "none";
+  }
+  std::string errorOfOpening(const std::string& path) {
+    return errorOf([&] { Connection().Open(path); });
+  }
+
+  const std::string folder = testing::TempDir() + "Connection" + std::to_string(getpid());
+  const std::string path = folder + "/Höfe.db";
+};
+
+TEST_F(ConnectionFiles, WhatCannotBeOpenedSaysWhy) {
+  const std::string other = folder + "/other.db";
+  std::ofstream(other) << std::string(2000, 'x');
+  EXPECT_EQ(errorOfOpening(folder + "/none.db"), "The database does not exist: " + folder + "/none.db");
+  EXPECT_EQ(errorOfOpening(folder), "This is a folder, not a database: " + folder);
+  EXPECT_EQ(errorOfOpening(other), "This file is not a database: " + other);
+  EXPECT_FALSE(std::filesystem::exists(folder + "/none.db"));
+
+  Connection connection;
+  EXPECT_EQ(errorOf([&] { connection.exists("SELECT Name FROM Tier"); }), "The database is not open");
+}
+
+TEST_F(ConnectionFiles, ALockedDatabaseIsToldApart) {
+  sqlite3* program = nullptr;
+  sqlite3_open(path.c_str(), &program);
+  sqlite3_exec(program, "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr);
+  EXPECT_EQ(errorOfOpening(path), "The database is locked by another program: " + path);
+  sqlite3_close(program);
+  EXPECT_EQ(errorOfOpening(path), "none");
+}
+
+TEST_F(ConnectionFiles, RowsSavedBeforeAnErrorStayAndNothingElseIsLeftBeside) {
+  Connection connection;
+  connection.Open(path);
+  EXPECT_EQ(connection.State(), Connection::Opened);
+  try {
+    const Connection::Transaction outer(connection);
+    const Connection::Transaction inner(connection);
+    Recordset::table(connection, "Tier").Add({{"Name", "Bella"}, {"Jahre", 4}});
+    throw Error(Error::Overflow, "a fill fails");
+  } catch (const Error&) {
+  }
+  connection.Close();
+  EXPECT_EQ(connection.State(), Connection::Closed);
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
+
+  connection.Open(path);
+  EXPECT_EQ(connection.firstValue("SELECT Name FROM Tier WHERE Jahre = ?", {4}), Value("Bella"));
+}
+
+TEST_F(ConnectionFiles, ATransactionThatCannotBeSavedFails) {
+  Connection connection;
+  connection.Open(path);
+  const auto write = [&] {
+    const Connection::Transaction transaction(connection);
+    Recordset::table(connection, "Tier").Add({{"Name", "Bella"}});
+    connection.Close();
+  };
+  EXPECT_NE(errorOf(write), "none");
+  connection.Open(path);
+  EXPECT_FALSE(connection.exists("SELECT Name FROM Tier"));
+}
+
+TEST(Connection, AnswersWithTheFirstValue) {
+  TestDatabase database(
+      "CREATE TABLE Tier (Name TEXT(50), Jahre LONG); INSERT INTO Tier VALUES ('Bella', 4), ('Alma', NULL)");
+  const char* const age = "SELECT Jahre FROM Tier WHERE Name = ?";
+  EXPECT_EQ(database.firstValue(age, {"Bella"}), Value(4));
+  EXPECT_EQ(database.firstValue(age, {"Alma"}, 1), Value(Null)) << "a row that holds nothing is a row";
+  EXPECT_EQ(database.firstValue(age, {"Zora"}, 1), Value(1));
+  EXPECT_TRUE(database.exists(age, {"Alma"}));
+  EXPECT_FALSE(database.exists(age, {"Zora"}));
+  EXPECT_EQ(database.Execute("DELETE FROM Tier"), 2);
+  EXPECT_THROW(database.firstValue(age), Error) << "a value for \"?\" is missing";
+}
+
+}  // namespace
+}  // namespace vmreport
