@@ -10,18 +10,17 @@ namespace vmreport {
 
 namespace {
 
-/// Main crops with their place in the rotation structure; below one element of it, or (0) all.
+/// Main crops with their place in the rotation structure; below one element of it, or (0) all. They are
+/// summed first, since many parcels hold the same few crops.
 const std::string mainCrops =
-    "SELECT crop.KulturNr, SUM(crop.Fläche) AS SummeFlaeche, name.Bezeichnung, place.Path"
-    " FROM ((vmGEParzelle AS parcel"
-    " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
-    " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr)"
-    " INNER JOIN vmKulturbezeichnung AS name ON crop.KulturNr = name.KulturNr"
-    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND crop.KulturTyp IN (3, 5, 6, 7, 8)"
-    " AND place.Typ = 435 AND ? IN (0, place.Elementcode) AND " +
-    validInYear("place") + " AND name.Sprache = ? AND " + validInYear("name") + " AND " +
-    notDeleted("parcel") + " AND " + notDeleted("crop") +
-    " GROUP BY crop.KulturNr, name.Bezeichnung, place.ReihenfolgeNr, place.Path, place.Elementcode"
+    "SELECT crops.KulturNr, crops.SummeFlaeche, name.Bezeichnung, place.Path"
+    " FROM ((SELECT crop.KulturNr, SUM(crop.Fläche) AS SummeFlaeche" +
+    fromMainCrops() +
+    " GROUP BY crop.KulturNr) AS crops"
+    " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr)"
+    " INNER JOIN vmKulturbezeichnung AS name ON crops.KulturNr = name.KulturNr"
+    " WHERE place.Typ = 435 AND ? IN (0, place.Elementcode) AND " +
+    validInYear("place") + " AND name.Sprache = ? AND " + validInYear("name") +
     " ORDER BY place.ReihenfolgeNr";
 
 }  // namespace

@@ -9,31 +9,23 @@ namespace vmreport {
 
 namespace {
 
-const std::string mainCrops =
-    " FROM vmGEParzelle AS parcel"
-    " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID"
-    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND crop.KulturTyp IN (3, 5, 6, 7, 8)"
-    " AND " +
-    notDeleted("parcel") + " AND " + notDeleted("crop");
-
-const std::string placedMainCrops =
-    " FROM (vmGEParzelle AS parcel"
-    " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
-    " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr"
-    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND crop.KulturTyp IN (3, 5, 6, 7, 8)"
-    " AND " +
-    notDeleted("parcel") + " AND " + notDeleted("crop") + " AND place.Typ = 435 AND " + validInYear("place");
-
+// Many parcels hold the same few crops, so these are summed or listed before their places are looked up.
 const std::string areasByCrop =
-    "SELECT place.Path, place.Elementcode, crop.KulturTyp, SUM(crop.Fläche) AS Flaechensumme" +
-    placedMainCrops +
-    " GROUP BY crop.KulturNr, place.ReihenfolgeNr, place.Path, place.Elementcode, crop.KulturTyp"
-    " ORDER BY place.ReihenfolgeNr";
+    "SELECT place.Path, place.Elementcode, crops.KulturTyp, crops.Flaechensumme"
+    " FROM (SELECT crop.KulturNr, crop.KulturTyp, SUM(crop.Fläche) AS Flaechensumme" +
+    fromMainCrops() +
+    " GROUP BY crop.KulturNr, crop.KulturTyp) AS crops"
+    " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr"
+    " WHERE place.Typ = 435 AND " +
+    validInYear("place") + " ORDER BY place.ReihenfolgeNr";
 
-const std::string parcelsBelowElement = "SELECT COUNT(*) FROM (SELECT DISTINCT parcel.vmParzelleID" +
-                                        placedMainCrops + " AND place.Elementcode = ?) AS parcels";
+const std::string parcelsBelowElement =
+    "SELECT COUNT(*) FROM (SELECT DISTINCT parcel.vmParzelleID" + fromMainCrops() +
+    " AND crop.KulturNr IN (SELECT place.KulturNr FROM vmKulturstruktur AS place"
+    " WHERE place.Typ = 435 AND place.Elementcode = ? AND " +
+    validInYear("place") + ")) AS parcels";
 
-const std::string buildingLand = "SELECT SUM(crop.BauzoneInHa)" + mainCrops;
+const std::string buildingLand = "SELECT SUM(crop.BauzoneInHa)" + fromMainCrops();
 
 }  // namespace
 
@@ -67,7 +59,7 @@ float clsFlaechen::BauzonenFlaeche() const {
 }
 
 std::int32_t clsFlaechen::AnzahlDuengbareParzellen() const {
-  return lookup(parcelsBelowElement, {year(), variant(), year(), fertilisable_}, 0);
+  return lookup(parcelsBelowElement, {year(), variant(), fertilisable_, year()}, 0);
 }
 
 }  // namespace vmreport

@@ -16,4 +16,12 @@ inline std::string validInYear(const std::string& table) {
   return "? BETWEEN " + table + ".GueltigAbJahr AND " + table + ".GueltigBisJahr";
 }
 
+/// The main crops of a farm year and plan variant, which are its parameters, as "crop" on their "parcel".
+inline std::string fromMainCrops() {
+  return " FROM vmGEParzelle AS parcel"
+         " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID"
+         " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND crop.KulturTyp IN (3, 5, 6, 7, 8) AND " +
+         notDeleted("parcel") + " AND " + notDeleted("crop");
+}
+
 }  // namespace vmreport
