@@ -226,11 +226,12 @@ void Recordset::moveTo(std::ptrdiff_t position, int direction) {
   position_ = std::clamp<std::ptrdiff_t>(position, -1, count);
 }
 
+// A current row answers at once, so that a walk that deletes rows doesn't count them at each step.
 bool Recordset::Eof() const {
-  return edit_ != Edit::Add && (position_ >= visible() || RecordCount() == 0);
+  return edit_ != Edit::Add && !rowAt(position_) && (position_ >= visible() || RecordCount() == 0);
 }
 bool Recordset::Bof() const {
-  return edit_ != Edit::Add && (position_ < 0 || RecordCount() == 0);
+  return edit_ != Edit::Add && !rowAt(position_) && (position_ < 0 || RecordCount() == 0);
 }
 
 void Recordset::MoveFirst() {
