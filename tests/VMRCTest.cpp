@@ -50,6 +50,9 @@ TEST_F(VMRCTest, FindsTheDriverOfAReport) {
   EXPECT_EQ(events, std::vector<std::string>{"wrong module"});
   EXPECT_FALSE(errors.trapped());
 
+  vmrc.WriteProperty("silent", true);
+  EXPECT_TRUE(vmrc.PrepareReport("cover", report))
+      << "the requests before it don't matter: " + vmrc.LastError();
   EXPECT_FALSE(vmrc.PrepareReport("l'herd", report));
   EXPECT_NE(vmrc.LastError().find("Bestandeslisten"), std::string::npos) << vmrc.LastError();
 
