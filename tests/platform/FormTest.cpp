@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/forms/User.h"
+#include "support/Script.h"
 
 namespace vmreport {
 namespace {
@@ -44,12 +45,6 @@ struct frmYear : Form {
   ListBox MyList{*this, "MyList"};
   Button cmdOK{*this, "cmdOK"};
   CancelButton cmdExit{*this, "cmdExit"};
-};
-
-struct Script : User {
-  explicit Script(std::function<void(Form&)> answers) : answers(std::move(answers)) {}
-  void answer(Form& form) override { answers(form); }
-  std::function<void(Form&)> answers;
 };
 
 TEST(Form, IsAnsweredByTheCurrentUserWithTheEventsOfAUsersActs) {

@@ -8,8 +8,8 @@
 
 namespace vmreport {
 
-/// A user who answers each dialog in the same way:  Script farmer([](Form& form) {
-/// form.control("cmdOK").use(); });
+/// A user who answers every dialog in the same way:
+///   Script farmer([](Form& form) { form.control("cmdOK").use(); });
 class Script : public User {
  public:
   explicit Script(std::function<void(Form&)> answers) : answers_(std::move(answers)) {}
