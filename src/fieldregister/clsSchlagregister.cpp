@@ -1,5 +1,6 @@
 #include "fieldregister/clsSchlagregister.h"
 
+#include "fieldregister/dialogs/frmSRFruchtfolgerapport.h"
 #include "frame/basMain.h"
 #include "frame/clsResource.h"
 #include "frame/dialogs/frmE50SelectYear.h"
@@ -65,6 +66,15 @@ bool clsSchlagregister::PrepareReport(Report& report, const std::string& name) {
           ask<YearAndVariant>(
               "Fruchtfolge", check,
               [](auto& dialog) { return FillFruchtfolge(dialog.strResult, dialog.bSollIst); }),
+          ask<frmSRFruchtfolgerapport>(
+              "Fruchtfolgerapport",
+              [&](auto& dialog) {
+                set("Betriebsjahr", dialog.iBetriebsjahr);
+                contact();
+              },
+              [](auto& dialog) {
+                return FillFruchtfolgerapport(dialog.strJahre, dialog.strParzellen, dialog.bytSollIst);
+              }),
           ask<YearAndVariant>(
               "Bodenbedeckung",
               [&](auto& dialog) {

@@ -15,6 +15,8 @@ class clsSchlagregister : public ReportDriver {
 
  private:
   static bool FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst);
+  static bool FillFruchtfolgerapport(const std::string& AuswahlJahre, const std::string& AuswahlParzellen,
+                                     Byte SollIst);
   static bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst);
 };
 

@@ -10,7 +10,13 @@ namespace vmreport {
 
 namespace {
 int trappedErrors = 0;
+
+/// Nothing but blanks up to the first NUL.
+bool isBlank(std::string_view text) {
+  const std::size_t first = text.find_first_not_of(' ');
+  return first == text.npos || text[first] == '\0';
 }
+}  // namespace
 
 void SetLastError(const Value& description) {
   gLastError = StrNZ(description);
@@ -59,7 +65,7 @@ bool IsEmptyValue(const Value& value) {
     case Kind::Date:
       return false;
     case Kind::Text:
-      return TrimNull(value.get<std::string>()).empty();
+      return isBlank(value.get<std::string>());
     default:
       return toDouble(value) == 0;
   }
@@ -91,13 +97,14 @@ std::int16_t TokenIndex(std::string_view list, std::string_view item, std::strin
   return 0;
 }
 
-std::string AppendToList(std::string_view list, const Value& item, std::string_view separator) {
-  if (IsEmptyValue(list)) return StrNZ(item);
-  return std::string(list).append(separator).append(StrNZ(item));
+std::string AppendToList(std::string list, const Value& item, std::string_view separator) {
+  if (isBlank(list)) return StrNZ(item);
+  list.append(separator).append(StrNZ(item));
+  return list;
 }
 
-std::string AppendQuotedToList(std::string_view list, const Value& item, std::string_view separator) {
-  return AppendToList(list, "'" + replaceAll(StrNZ(item), "'", "''") + "'", separator);
+std::string AppendQuotedToList(std::string list, const Value& item, std::string_view separator) {
+  return AppendToList(std::move(list), "'" + replaceAll(StrNZ(item), "'", "''") + "'", separator);
 }
 
 std::string ReplaceAll(std::string_view text, std::string_view marker, std::string_view replacement) {

@@ -74,9 +74,10 @@ std::string TrimNull(std::string_view text);
 std::string GetToken(const Value& list, int index, std::string_view separator);
 /// Place (from 1) of an item in a list; 0 when it isn't there.
 std::int16_t TokenIndex(std::string_view list, std::string_view item, std::string_view separator);
-std::string AppendToList(std::string_view list, const Value& item, std::string_view separator);
+/// The list with one more item. Give a long list away: list = AppendToList(std::move(list), …).
+std::string AppendToList(std::string list, const Value& item, std::string_view separator);
 /// The item in single quotes, those inside it doubled, so that the list can stand in a statement.
-std::string AppendQuotedToList(std::string_view list, const Value& item, std::string_view separator);
+std::string AppendQuotedToList(std::string list, const Value& item, std::string_view separator);
 /// Every marker replaced, letter case counting; an empty marker means "$&$".
 std::string ReplaceAll(std::string_view text, std::string_view marker, std::string_view replacement);
 

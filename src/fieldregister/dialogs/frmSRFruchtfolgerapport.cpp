@@ -1,0 +1,66 @@
+#include "fieldregister/dialogs/frmSRFruchtfolgerapport.h"
+
+#include <algorithm>
+
+#include "fieldregister/clsSRFFRapport.h"
+#include "frame/basMain.h"
+#include "refdata/Conditions.h"
+
+namespace vmreport {
+
+frmSRFruchtfolgerapport::frmSRFruchtfolgerapport() {
+  Tag = "#1000.15";
+  cboVarianten.Click = cboVarianten.Change = [this] { fillParcels(); };
+  optAlle.Click = [this] { TvwParzellen.CheckAll(true); };
+  optKeine.Click = [this] { TvwParzellen.CheckAll(false); };
+}
+
+void frmSRFruchtfolgerapport::fill() {
+  if (fillVariants(cboVarianten, gBetriebsjahr)) return;
+  // A farm without plan variants keeps its parcels in the first one.
+  cboVarianten.AddItem("1", 1);
+  cboVarianten.ListIndex(0);
+}
+
+void frmSRFruchtfolgerapport::fillParcels() {
+  TvwParzellen.Clear();
+  const std::optional<Byte> variant = variantIn(cboVarianten);
+  if (!variant) return;
+  for (Recordset& parcel :
+       Recordset(*gVelmoraDB,
+                 "SELECT Betriebsjahr, vmParzelleID, Bezeichnung FROM vmGEParzelle WHERE SollIst = ? AND " +
+                     notDeleted("vmGEParzelle") +
+                     " AND Betriebsjahr IN (SELECT Rechnungsjahr FROM vmBetrieb WHERE " +
+                     notDeleted("vmBetrieb") + ") ORDER BY Betriebsjahr, ReihenfolgeNr",
+                 {*variant})) {
+    const std::string year = toText(parcel["Betriebsjahr"]);
+    TvwParzellen.Add("\\" + year, year);  // the sign keeps years and keys of parcels apart
+    TvwParzellen.AddChild("\\" + year, toText(parcel["vmParzelleID"]), valueOr(parcel["Bezeichnung"], ""));
+  }
+
+  // At first the newest years are ticked, as many as the table has room for.
+  std::vector<Control::Entry> older = TvwParzellen.entries();
+  std::erase_if(older, [](const Control::Entry& node) { return node.level > 0; });
+  older.resize(older.size() - std::min(older.size(), clsSRFFRapport::Jahresspalten));
+  optKeine.Value(false);
+  optAlle.Value(older.empty());
+  for (const Control::Entry& year : older) year.choose();
+}
+
+bool frmSRFruchtfolgerapport::accept() {
+  const std::optional<Byte> variant = variantIn(cboVarianten);
+  if (!variant) return false;
+  iBetriebsjahr = gBetriebsjahr;
+  bytSollIst = *variant;
+  for (const TreeView::Node& node : TvwParzellen.nodes()) {
+    if (!node.Checked) continue;
+    if (node.children.empty()) {
+      strParzellen = AppendQuotedToList(std::move(strParzellen), node.key, ",");
+    } else {
+      strJahre = AppendToList(strJahre, node.text, ",");
+    }
+  }
+  return true;
+}
+
+}  // namespace vmreport
