@@ -38,7 +38,7 @@ const std::string mainCrops =
 
 void clsSRFFRapport::AuswahlJahre(const std::string& years) {
   years_.clear();
-  for (const std::string& year : split(years, ",")) years_.push_back(toInteger(year));
+  for (const std::string& year : split(years, ",")) years_.push_back(toLong(year));
   std::ranges::sort(years_);
   if (years_.size() > Jahresspalten) years_.erase(years_.begin(), years_.end() - Jahresspalten);
 }
@@ -74,13 +74,12 @@ void clsSRFFRapport::fill(Recordset& table) const {
 std::deque<clsSRFFRapport::Chain> clsSRFFRapport::chains() const {
   std::deque<Chain> chains;
   if (parcels_.empty()) return chains;
-  std::unordered_map<std::string, Chain*> ends;  // by parcel: the chain that its next year may continue
-  for (Recordset& parcel : Recordset(
-           db(),
-           "SELECT vmParzelleID, Betriebsjahr, VorjahresParzelleID FROM vmGEParzelle"
-           " WHERE SollIst = ? AND vmParzelleID IN (" +
-               parcels_ + ") AND " + notDeleted("vmGEParzelle") + " ORDER BY Betriebsjahr, ReihenfolgeNr",
-           {variant()})) {
+  const std::string chosenParcels =
+      "SELECT vmParzelleID, Betriebsjahr, VorjahresParzelleID FROM vmGEParzelle"
+      " WHERE SollIst = ? AND vmParzelleID IN (" +
+      parcels_ + ") AND " + notDeleted("vmGEParzelle") + " ORDER BY Betriebsjahr, ReihenfolgeNr";
+  std::unordered_map<std::string, Chain*> ends;  // by parcel: the chain that the next year may continue
+  for (Recordset& parcel : Recordset(db(), chosenParcels, {variant()})) {
     const auto year = std::ranges::find(years_, valueOr(parcel["Betriebsjahr"], 0));
     if (year == years_.end()) continue;
     const std::string id = valueOr(parcel["vmParzelleID"], "");

@@ -8,6 +8,15 @@
 
 namespace vmreport {
 
+namespace {
+
+const std::string parcelsOfVariant =
+    "SELECT Betriebsjahr, vmParzelleID, Bezeichnung FROM vmGEParzelle WHERE SollIst = ? AND " +
+    notDeleted("vmGEParzelle") + " AND Betriebsjahr IN (SELECT Rechnungsjahr FROM vmBetrieb WHERE " +
+    notDeleted("vmBetrieb") + ") ORDER BY Betriebsjahr, ReihenfolgeNr";
+
+}  // namespace
+
 frmSRFruchtfolgerapport::frmSRFruchtfolgerapport() {
   Tag = "#1000.15";
   cboVarianten.Click = cboVarianten.Change = [this] { fillParcels(); };
@@ -26,13 +35,7 @@ void frmSRFruchtfolgerapport::fillParcels() {
   TvwParzellen.Clear();
   const std::optional<Byte> variant = variantIn(cboVarianten);
   if (!variant) return;
-  for (Recordset& parcel :
-       Recordset(*gVelmoraDB,
-                 "SELECT Betriebsjahr, vmParzelleID, Bezeichnung FROM vmGEParzelle WHERE SollIst = ? AND " +
-                     notDeleted("vmGEParzelle") +
-                     " AND Betriebsjahr IN (SELECT Rechnungsjahr FROM vmBetrieb WHERE " +
-                     notDeleted("vmBetrieb") + ") ORDER BY Betriebsjahr, ReihenfolgeNr",
-                 {*variant})) {
+  for (Recordset& parcel : Recordset(*gVelmoraDB, parcelsOfVariant, {*variant})) {
     const std::string year = toText(parcel["Betriebsjahr"]);
     TvwParzellen.Add("\\" + year, year);  // the sign keeps years and keys of parcels apart
     TvwParzellen.AddChild("\\" + year, toText(parcel["vmParzelleID"]), valueOr(parcel["Bezeichnung"], ""));
