@@ -76,6 +76,9 @@ bool clsSchlagregister::PrepareReport(Report& report, const std::string& name) {
                 return FillFruchtfolgerapport(dialog.strJahre, dialog.strParzellen, dialog.bytSollIst);
               }),
           ask<YearAndVariant>(
+              "Biodiversitaetsfoerderung", check,
+              [](auto& dialog) { return FillOELNoeklAusgleich(dialog.strResult, dialog.bSollIst); }),
+          ask<YearAndVariant>(
               "Bodenbedeckung",
               [&](auto& dialog) {
                 check(dialog);

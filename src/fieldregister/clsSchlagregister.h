@@ -17,6 +17,7 @@ class clsSchlagregister : public ReportDriver {
   static bool FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst);
   static bool FillFruchtfolgerapport(const std::string& AuswahlJahre, const std::string& AuswahlParzellen,
                                      Byte SollIst);
+  static bool FillOELNoeklAusgleich(const std::string& Betriebsjahr, Byte SollIst);
   static bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst);
 };
 

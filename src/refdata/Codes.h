@@ -13,6 +13,12 @@ enum Codefamilie : std::int32_t {
   Aussaattechniken = 447,
 };
 
+/// Biodiversity areas that are counted in trees.
+enum Oekoflaechentyp : std::int32_t {
+  Hochstammbaum = 10,
+  Einzelbaum = 11,
+};
+
 /// Elements of the crop-rotation structure.
 enum Fruchtfolgegruppe : std::int32_t {
   Spezialkulturen = 23,
