@@ -1,7 +1,6 @@
 #include "frame/ScratchTable.h"
 
 #include "frame/basMain.h"
-#include "platform/Text.h"
 
 namespace vmreport {
 
@@ -32,7 +31,7 @@ void ScratchTable::add(Fields fields) {
 
 void ScratchTable::copy(Recordset rows, std::initializer_list<std::pair<std::string_view, Source>> fields) {
   std::vector<std::size_t> targets;
-  for (const auto& [column, source] : fields) targets.push_back(indexOf(column));
+  for (const auto& [column, source] : fields) targets.push_back(columnIndex(columns_, column));
   Row row = newRow_;
   for (const Recordset& from : rows) {
     auto target = targets.begin();
@@ -43,12 +42,6 @@ void ScratchTable::copy(Recordset rows, std::initializer_list<std::pair<std::str
 
 void ScratchTable::add(const Row& row) {
   gVelmoraDB->Execute(insert_, row);
-}
-
-std::size_t ScratchTable::indexOf(std::string_view column) const {
-  for (std::size_t i = 0; i < columns_.size(); ++i)
-    if (sameName(columns_[i].name, column)) return i;
-  throw Error(Error::NoSuchMember, "The scratch table has no column " + std::string(column));
 }
 
 void ScratchTable::store(Row& row, std::size_t column, const Value& value) const {

@@ -42,12 +42,11 @@ class ScratchTable {
   using Row = std::vector<Value>;
   const Row& newRow() const { return newRow_; }
   void set(Row& row, std::string_view column, const Value& value) const {
-    store(row, indexOf(column), value);
+    store(row, columnIndex(columns_, column), value);
   }
   void add(const Row& row);
 
  private:
-  std::size_t indexOf(std::string_view column) const;
   void store(Row& row, std::size_t column, const Value& value) const;
 
   Columns columns_;

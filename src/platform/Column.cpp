@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/Text.h"
+#include "platform/sql/Scope.h"
 
 namespace vmreport {
 
@@ -16,7 +17,7 @@ int columnIndex(const Columns& columns, std::string_view name) {
   }
   if (found != columns.end()) return static_cast<int>(found - columns.begin());
   std::string known;
-  for (const Column& column : columns) known += (known.empty() ? "" : ", ") + column.name;
+  for (const Column& column : columns) sql::append(known, column.name);
   throw Error(Error::NoSuchMember, "There is no column \"" + std::string(name) + "\", only " + known);
 }
 

@@ -12,6 +12,7 @@
 
 #include "platform/Statement.h"
 #include "platform/Text.h"
+#include "platform/sql/Scope.h"
 #include "platform/sql/Translate.h"
 
 namespace vmreport {
@@ -31,7 +32,7 @@ class Connection::Tables : public sql::Catalog {
     for (Table& table : tables_) {
       if (!sameName(table.name, name)) continue;
       if (table.columns.empty()) {
-        table.columns = *Statement(database_, "SELECT * FROM \"" + table.name + '"').columns();
+        table.columns = *Statement(database_, "SELECT * FROM " + sql::quotedName(table.name)).columns();
       }
       return &table;
     }
@@ -200,7 +201,7 @@ bool Connection::exists(std::string_view statement, Parameters parameters) {
 
 Connection::Transaction::Transaction(Connection& connection)
     : connection_(connection), owner_(sqlite3_get_autocommit(connection.require())) {
-  if (owner_) Statement::Run(connection_.prepareNative("BEGIN IMMEDIATE"), {}).next();
+  if (owner_) Statement::Run(connection_.prepareNative("BEGIN"), {}).next();
 }
 
 Connection::Transaction::~Transaction() noexcept(false) {

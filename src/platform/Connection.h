@@ -72,6 +72,7 @@ class Connection {
   /// Everything written until the end of the block reaches the file at once, also when an error ends it: rows
   /// saved before the error stay. A crash leaves the file as it was before the block. The end of the block
   /// throws when the file can't be written, since nothing was saved then. An inner block joins the outer one.
+  /// Questions to a file are many times cheaper inside a block: it is locked once, not for each of them.
   class Transaction {
    public:
     explicit Transaction(Connection&);

@@ -7,6 +7,7 @@
 
 #include "platform/Statement.h"
 #include "platform/Text.h"
+#include "platform/sql/Scope.h"
 
 namespace vmreport {
 
@@ -20,11 +21,11 @@ struct Recordset::Row {
 class Recordset::Writer {
  public:
   Writer(Connection& connection, std::string_view table, const Columns& columns)
-      : connection_(connection), table_(quoted(table)), columns_(columns) {
+      : connection_(connection), table_(sql::quotedName(table)), columns_(columns) {
     std::string names, marks;
     for (const Column& column : columns_) {
-      names += (names.empty() ? "" : ", ") + quoted(column.name);
-      marks += marks.empty() ? "?" : ", ?";
+      sql::append(names, sql::quotedName(column.name));
+      sql::append(marks, "?");
     }
     insert_ = "INSERT INTO " + table_ + " (" + names + ") VALUES (" + marks + ")";
   }
@@ -40,7 +41,7 @@ class Recordset::Writer {
     std::vector<Value> parameters;
     for (std::size_t i = 0; i < values.size(); ++i) {
       if (values[i] == row.values[i]) continue;
-      changes += (changes.empty() ? "" : ", ") + quoted(columns_[i].name) + " = ?";
+      sql::append(changes, sql::quotedName(columns_[i].name) + " = ?");
       parameters.push_back(values[i]);
     }
     if (parameters.empty()) return;
@@ -49,8 +50,6 @@ class Recordset::Writer {
   }
 
   void remove(const Row& row) { run("DELETE FROM " + table_ + " WHERE rowid = ?", {row.id}); }
-
-  static std::string quoted(std::string_view name) { return '"' + replaceAll(name, "\"", "\"\"") + '"'; }
 
  private:
   void run(const std::string& statement, Parameters parameters) {
@@ -145,7 +144,7 @@ Recordset::Recordset(Connection& connection, std::string_view text, Parameters p
 }
 
 Recordset Recordset::table(Connection& connection, std::string_view name) {
-  Statement& statement = connection.prepareNative("SELECT *, rowid FROM " + Writer::quoted(name));
+  Statement& statement = connection.prepareNative("SELECT *, rowid FROM " + sql::quotedName(name));
   Recordset result(Columns(statement.columns()->begin(), statement.columns()->end() - 1));
   Rows& shared = *result.rows_;
   const int rowid = static_cast<int>(shared.columns->size());
