@@ -94,18 +94,20 @@ Connection::~Connection() {
 void Connection::Open(const std::string& path, const std::string&, const std::string&) {
   Close();
   path_ = path;
-  if (!std::filesystem::exists(path))
+  if (!std::filesystem::exists(path)) {
     throw Error(Error::FileNotFound, "The database does not exist: " + path);
+  }
   if (std::filesystem::is_directory(path)) {
     throw Error(Error::DatabaseError, "This is a folder, not a database: " + path);
   }
   // An absolute path can't be taken for one of SQLite's special names.
-  adopt(openFile(std::filesystem::absolute(path)), path);
+  adopt(openFile(std::filesystem::absolute(path)));
 }
 
 void Connection::OpenScript(const std::string& script) {
   Close();
-  adopt(openFile(":memory:"), ":memory:");
+  path_ = ":memory:";
+  adopt(openFile(path_));
   if (sqlite3_exec(database_, script.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK) {
     throwDatabaseError(database_, "the script of a new database");
   }
@@ -113,32 +115,27 @@ void Connection::OpenScript(const std::string& script) {
 
 void Connection::OpenImage(const std::vector<unsigned char>& image) {
   Close();
-  sqlite3* database = openFile(":memory:");
+  path_ = ":memory:";
   auto* copy = static_cast<unsigned char*>(sqlite3_malloc64(image.size()));
   if (!copy) throw std::bad_alloc();
   std::memcpy(copy, image.data(), image.size());
+  sqlite3* database = openFile(path_);
   sqlite3_deserialize(database, "main", copy, image.size(), image.size(),
                       SQLITE_DESERIALIZE_FREEONCLOSE | SQLITE_DESERIALIZE_RESIZEABLE);
-  adopt(database, ":memory:");
+  adopt(database);
 }
 
-void Connection::adopt(sqlite3* database, const std::string& path) {
-  // The first read shows whether the file is a database, and whether another program keeps it to itself.
+void Connection::adopt(sqlite3* database) {
+  std::unique_ptr<sqlite3, int (*)(sqlite3*)> opened(database, sqlite3_close);
   sqlite3_busy_timeout(database, 1000);
   sql::prepareDatabase(database);
-  const int result = sqlite3_exec(database,
-                                  "PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY;"
-                                  "SELECT count(*) FROM sqlite_master",
-                                  nullptr, nullptr, nullptr);
-  if (result != SQLITE_OK) {
-    const std::string reason = result == SQLITE_NOTADB ? "This file is not a database"
-                               : result == SQLITE_BUSY ? "The database is locked by another program"
-                                                       : sqlite3_errmsg(database);
-    sqlite3_close(database);
-    throw Error(Error::DatabaseError, reason + ": " + path);
+  // The first read shows whether the file is a database, and whether another program keeps it to itself.
+  const char* const settings =
+      "PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY; PRAGMA schema_version";
+  if (sqlite3_exec(database, settings, nullptr, nullptr, nullptr) != SQLITE_OK) {
+    throwDatabaseError(database, path_);
   }
-  database_ = database;
-  path_ = path;
+  database_ = opened.release();
   tables_ = std::make_unique<Tables>(database_);
   statements_ = std::make_unique<Statements>();
 }

@@ -90,7 +90,7 @@ class Connection {
   class Tables;      // what the database has, for the translation
   class Statements;  // prepared ones, found by their text
 
-  void adopt(sqlite3* database, const std::string& path);
+  void adopt(sqlite3* database);
   sqlite3* require() const;
   Statement& prepare(std::string_view statement);
   Statement& prepareNative(std::string_view statement);  // SQLite's own dialect

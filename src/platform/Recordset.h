@@ -49,13 +49,14 @@ class Recordset {
  public:
   /// A closed recordset: Append() its columns and Open() it, or open it on a source.
   Recordset();
-  /// An open and empty recordset in memory:  Recordset result{{"Name", Kind::Text, 50}, {"Fläche",
-  /// Kind::Double}};
+  /// An open and empty recordset in memory:
+  ///   Recordset result{{"Name", Kind::Text, 50}, {"Fläche", Kind::Double}};
   Recordset(std::initializer_list<Column> columns);
   explicit Recordset(const Columns& columns);
   /// The rows of a statement. They can be walked, not written.
   Recordset(Connection& connection, std::string_view statement, Parameters parameters = {});
-  /// A whole table whose rows can be added, changed and deleted; each Update() writes to the database.
+  /// A whole table whose rows can be added, changed and deleted; each Update() writes to the database, so the
+  /// connection must still be there.
   static Recordset table(Connection& connection, std::string_view name);
 
   Recordset(Recordset&&) noexcept;
@@ -103,8 +104,7 @@ class Recordset {
   /// all. Changing a row does not move it out under a running loop: the set is made here, and again by a
   /// MoveFirst() after rows were added.
   void Filter(std::string_view criterion, Parameters parameters = {});
-  /// "ParzellenName, Datum DESC". Equal rows keep their order; an empty text goes back to the order of the
-  /// rows.
+  /// "ParzellenName, Datum DESC". Equal rows keep their order; an empty text ends the sorting.
   void Sort(std::string_view fields);
   /// The visible rows as an XML file.
   void Save(const std::string& path) const;

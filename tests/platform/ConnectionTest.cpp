@@ -44,7 +44,7 @@ TEST_F(ConnectionFiles, WhatCannotBeOpenedSaysWhy) {
   std::ofstream(other) << std::string(2000, 'x');
   EXPECT_EQ(errorOfOpening(folder + "/none.db"), "The database does not exist: " + folder + "/none.db");
   EXPECT_EQ(errorOfOpening(folder), "This is a folder, not a database: " + folder);
-  EXPECT_EQ(errorOfOpening(other), "This file is not a database: " + other);
+  EXPECT_EQ(errorOfOpening(other), "file is not a database: " + other);
   EXPECT_FALSE(std::filesystem::exists(folder + "/none.db"));
 
   Connection connection;
