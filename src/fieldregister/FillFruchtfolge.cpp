@@ -28,6 +28,7 @@ std::int32_t code(const Recordset& row, const char* column) {
 
 bool clsSchlagregister::FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
+    const ErrorWatch errors;
     const Farm farm{gVelmoraDB, toInteger(Betriebsjahr), SollIst, gSprache};
     const std::string met = gResource->GetText("302.14"), notMet = gResource->GetText("302.15");
     const clsvmEigenschaft codes(farm);
@@ -95,12 +96,11 @@ bool clsSchlagregister::FillFruchtfolge(const std::string& Betriebsjahr, Byte So
 
     kind(3);
     clsFFBrache fallow(farm);
-    const Recordset fallowCrops = fallow.CloneRS();  // tells whether hem and flower strip stand side by side
     const double agriculturalArea = areas.LNFlaeche();
     const auto isLimited = [&](const Recordset& row) {
       return code(row, "KulturNr") == limitedCrop && farm.year >= 2020;
     };
-    report.copy(fallowCrops.Clone(),
+    report.copy(fallow.CloneRS(),
                 {{"s1", "Kulturname"},
                  {"s2", "BracheTitel"},
                  {"s10", "DF_AS_Code"},
@@ -188,8 +188,9 @@ bool clsSchlagregister::FillFruchtfolge(const std::string& Betriebsjahr, Byte So
                          leys.AnzahlKulturenUeber10();
     // Up to 3 ha of open arable land need no rotation. Rounded, since a single-precision sum may miss the
     // limit.
-    const bool fulfilled = roundHalfEven(areas.OAFlaeche(), 4) <= 3 ||
-                           (cereals.BedingungErfuellt() && rootCrops.BedingungErfuellt() && crops >= 4);
+    const bool fulfilled =
+        !errors.trapped() && (roundHalfEven(areas.OAFlaeche(), 4) <= 3 ||
+                              (cereals.BedingungErfuellt() && rootCrops.BedingungErfuellt() && crops >= 4));
     kind(13);
     report.add({{"s1", caption(1)},
                 {"s2", caption(Spezialkulturen)},

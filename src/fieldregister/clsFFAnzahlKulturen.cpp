@@ -6,14 +6,19 @@ namespace vmreport {
 
 namespace {
 
+/// Rounded far below what is measured: areas are single-precision sums, and exactly 10 % must count as such.
+bool reaches(double share, double limit) {
+  return roundHalfEven(share, 4) >= limit;
+}
+
 /// One crop from 10 %, below that its part.
 double plainRule(double share) {
-  return share >= 10 ? 1 : share * 0.1;
+  return reaches(share, 10) ? 1 : share * 0.1;
 }
 
 /// A large group stands for up to three crops.
 double stepRule(double share) {
-  return share >= 30 ? 3 : share >= 20 ? 2 : plainRule(share);
+  return reaches(share, 30) ? 3 : reaches(share, 20) ? 2 : plainRule(share);
 }
 
 }  // namespace
@@ -25,7 +30,7 @@ double clsFFAnzahlKulturen::AnzahlKulturen() {
     case Kunstwiesen:
       return stepRule(share_);
     case KleineAnbauflaechen:
-      return share_ < 10 ? 0 : stepRule(share_);
+      return reaches(share_, 10) ? stepRule(share_) : 0;
     default:
       return plain_ ? plainRule(share_) : 0;
   }

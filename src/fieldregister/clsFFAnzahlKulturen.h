@@ -13,9 +13,7 @@ class clsFFAnzahlKulturen {
   void SpezialfallTyp(Byte type) { specialCase_ = type; }
   /// Asks for the plain rule where there is no special case.
   void NotSpezialfallTyp(bool plain) { plain_ = plain; }
-  /// Rounded far below what is measured: areas are single-precision sums, and exactly 10 % must count as
-  /// such.
-  void AnteilAF(double percent) { share_ = roundHalfEven(percent, 4); }
+  void AnteilAF(double percent) { share_ = percent; }
   /// The vegetables with their Kulturfamilie: two families may count for more than one crop.
   void CloneRS(Recordset vegetables) { vegetables_ = std::move(vegetables); }
 

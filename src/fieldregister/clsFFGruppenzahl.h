@@ -12,7 +12,7 @@ class clsFFGruppenzahl : public clsFFKulturgruppe {
   double AnzahlKulturen() const { return count_; }
   double AnzahlKulturenUeber10() const { return count_ >= 1 ? count_ : 0; }
   /// The group's share in percent while it is below 10.
-  double AnteilKulturenUnter10() const { return count_ < 1 ? count_ * 10 : 0; }
+  double AnteilKulturenUnter10() const { return count_ < 1 ? share_ : 0; }
 
  protected:
   clsFFGruppenzahl(Farm farm, Group group, clsFFAnzahlKulturen::Spezialfall rule)

@@ -14,23 +14,26 @@ void clsFFKulturanteile::begin() {
 }
 
 void clsFFKulturanteile::end(const Recordset&) {
-  for (const std::int32_t code : limited_) verdicts_[code] = roundHalfEven(shareOf(code), 2) <= limitOf(code);
+  // A share that prints like its limit keeps it.
+  for (const std::int32_t code : limited_)
+    verdicts_[code] = roundHalfEven(shareOf(code), 2) <= roundHalfEven(limitOf(code), 2);
 }
 
 double clsFFKulturanteile::shareOf(std::int32_t code) const {
   const auto found = shares_.find(code);
-  return found == shares_.end() ? 0 : roundHalfEven(found->second, 4);
+  return found == shares_.end() ? 0 : found->second;
 }
 
 double clsFFKulturanteile::AnteilKulturenUnter10() const {
   double sum = 0;
   for (const std::int32_t kind : kinds_)
-    if (shareOf(kind) < 10) sum += shareOf(kind);
+    if (count(shareOf(kind)) < 1) sum += shareOf(kind);
   return sum;
 }
 
 double clsFFKulturanteile::AnzahlKulturenUeber10() const {
-  return std::count_if(kinds_.begin(), kinds_.end(), [&](std::int32_t kind) { return shareOf(kind) >= 10; });
+  return std::count_if(kinds_.begin(), kinds_.end(),
+                       [&](std::int32_t kind) { return count(shareOf(kind)) == 1; });
 }
 
 double clsFFKulturanteile::countOf(const Codes& codes) const {

@@ -40,8 +40,12 @@ Recordset clsFFKulturgruppe::CloneRS() {
   append(group_.limits);
 
   Recordset result(columns);
+  const ErrorWatch errors;
   begin();
-  trap([&] { list(result); });
+  trap([&] {
+    list(result);
+    if (!errors.trapped()) end(result);
+  });
   result.MoveFirst();
   return result;
 }
@@ -81,7 +85,6 @@ void clsFFKulturgruppe::list(Recordset& result) {
     else
       result.CancelUpdate();
   }
-  end(result);
 }
 
 }  // namespace vmreport

@@ -50,7 +50,7 @@ class clsFFKulturgruppe : public FarmReader {
   virtual void begin() {}
   /// Completes a crop's row and counts the crop. False leaves it out of the list.
   virtual bool add(const Crop&, Recordset&) { return true; }
-  /// All crops are listed.
+  /// All crops are listed, without an error: they can be judged.
   virtual void end(const Recordset&) {}
 
  private:

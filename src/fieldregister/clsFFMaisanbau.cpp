@@ -8,9 +8,10 @@ namespace vmreport {
 
 namespace {
 
-/// Without a form the maize counts as the usual one, 3. Forms above it belong to previous and catch crops.
+/// Without a form (Null or 0) the maize counts as the usual one, 3. Forms above it belong to previous and
+/// catch crops.
 const std::string maizeByForm =
-    "SELECT IIf(crop.Maisanbauform IS NULL, 3, crop.Maisanbauform) AS Form, SUM(crop.Fläche) AS Flaeche"
+    "SELECT IIf(crop.Maisanbauform > 0, crop.Maisanbauform, 3) AS Form, SUM(crop.Fläche) AS Flaeche"
     " FROM (vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
     " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr"
@@ -18,7 +19,7 @@ const std::string maizeByForm =
     " AND (crop.Maisanbauform <= 3 OR crop.Maisanbauform IS NULL)"
     " AND place.Typ = 435 AND place.Elementcode = 9 AND " +
     validInYear("place") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop") +
-    " GROUP BY IIf(crop.Maisanbauform IS NULL, 3, crop.Maisanbauform) ORDER BY Form";
+    " GROUP BY IIf(crop.Maisanbauform > 0, crop.Maisanbauform, 3) ORDER BY Form";
 
 }  // namespace
 

@@ -35,7 +35,7 @@ void clsFlaechen::Berechnen() {
     std::int32_t crops = 0;
     for (Recordset& row : Recordset(db(), areasByCrop, {year(), variant(), year()})) {
       const Value& path = row["Path"];
-      const float area = valueOr(row["Flaechensumme"], 0.0f);
+      const double area = valueOr(row["Flaechensumme"], 0.0);
       const std::int32_t kind = valueOr(row["KulturTyp"], 0), element = valueOr(row["Elementcode"], 0);
       if (isAgricultural(path)) areas.agricultural += area;
       if (kind == 3 || kind == 5 || kind == 7) {
