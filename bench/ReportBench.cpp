@@ -94,6 +94,7 @@ void forBothFarms(benchmark::internal::Benchmark* report) {
 }
 BENCHMARK_CAPTURE(PrepareReport, PERDeckblatt, "S01")->Apply(forBothFarms);
 BENCHMARK_CAPTURE(PrepareReport, Fruchtfolge, "S02")->Apply(forBothFarms);
+BENCHMARK_CAPTURE(PrepareReport, Fruchtfolgerapport, "S03")->Apply(forBothFarms);
 BENCHMARK_CAPTURE(PrepareReport, Biodiversitaetsfoerderung, "S04")->Apply(forBothFarms);
 BENCHMARK_CAPTURE(PrepareReport, Bodenbedeckung, "S05")->Apply(forBothFarms);
 

@@ -55,6 +55,14 @@ std::string leftSide(const Written& left, const std::vector<Written>& others) {
   return text;
 }
 
+/// IN with a short list. SQLite fills a table with the list at each run of the statement; comparing is
+/// quicker.
+std::string equalsAny(const std::string& left, const std::vector<Written>& values) {
+  std::string text;
+  for (const Written& value : values) text += (text.empty() ? "(" : " OR ") + left + " = " + bracketed(value);
+  return text + ')';
+}
+
 /// "x = NULL" asks whether x is missing, and true is whatever is not 0.
 bool isTested(const Expression& side) {
   return side.type == Type::Null || side.type == Type::Truth;
@@ -196,7 +204,9 @@ Written ExpressionWriter::comparison(const Expression& expression) {
   } else if (sign == "BETWEEN") {
     text = leftSide(left, others) + " BETWEEN " + bracketed(others[0]) + " AND " + bracketed(others[1]);
   } else if (sign == "IN" && operands[1].type != Type::Subquery) {
-    text = leftSide(left, others) + " IN (" + list + ')';
+    const bool isShort = left.isStored && others.size() <= 10;
+    text =
+        isShort ? equalsAny(leftSide(left, others), others) : leftSide(left, others) + " IN (" + list + ')';
   } else {
     text = leftSide(left, others) + ' ' + sign + ' ' + bracketed(others[0]);
   }
