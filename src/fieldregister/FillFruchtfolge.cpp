@@ -186,8 +186,7 @@ bool clsSchlagregister::FillFruchtfolge(const std::string& Betriebsjahr, Byte So
                          fallow.AnzahlKulturenUeber10() + others.AnzahlKulturenUeber10() +
                          smallCrops.AnzahlKulturen() + vegetables.AnzahlKulturenUeber10() +
                          leys.AnzahlKulturenUeber10();
-    // Up to 3 ha of open arable land need no rotation. Rounded, since a single-precision sum may miss the
-    // limit.
+    // Up to 3 ha of open arable land need no rotation. Rounded, as a single-precision sum may miss the limit.
     const bool fulfilled =
         !errors.trapped() && (roundHalfEven(areas.OAFlaeche(), 4) <= 3 ||
                               (cereals.BedingungErfuellt() && rootCrops.BedingungErfuellt() && crops >= 4));

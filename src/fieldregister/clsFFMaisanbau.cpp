@@ -8,8 +8,7 @@ namespace vmreport {
 
 namespace {
 
-/// Without a form (Null or 0) the maize counts as the usual one, 3. Forms above it belong to previous and
-/// catch crops.
+/// Maize without a form (Null or 0) has the usual one, 3. Codes above it belong to previous and catch crops.
 const std::string maizeByForm =
     "SELECT IIf(crop.Maisanbauform > 0, crop.Maisanbauform, 3) AS Form, SUM(crop.Fläche) AS Flaeche"
     " FROM (vmGEParzelle AS parcel"

@@ -36,12 +36,11 @@ const Columns columns = {{"VorkulturID", Kind::Text, 36},
                          {"ZwischenkulturFlaeche", Kind::Double},
                          {"OffeneAckerflaeche", Kind::Double}};
 
-/// In the mountain zones (52 to 54, 81, 82) the soil needs no cover. A parcel counts there with all its
-/// plots.
+/// In the mountain zones the soil needs no cover. A parcel lies there when all its plots do.
 const std::string mainCrops =
     "SELECT DISTINCTROW parcel.Bezeichnung AS Parzellenname, place.Path, crop.Fläche AS Kulturflaeche,"
-    " name.Bezeichnung AS Kulturname, crop.vmGEParzelleKulturID, catalogue.IstWintergruppe, "
-    "crop.Aussaattechnik"
+    " name.Bezeichnung AS Kulturname, crop.vmGEParzelleKulturID, crop.Aussaattechnik,"
+    " catalogue.IstWintergruppe"
     " FROM (((((vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
     " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr)"

@@ -8,9 +8,8 @@ namespace {
 
 const std::string columns =
     "SELECT link.VorkulturID, link.KulturTyp, link.Fläche AS Kulturflaeche, name.Bezeichnung AS Kulturname,"
-    " crop.KulturNr, crop.SortenNr, crop.Zusatz, crop.Feldertrag, crop.Maisanbauform, "
-    "crop.ErnteZwischenkultur,"
-    " crop.Aussaattechnik, crop.VorjahresParzelleKulturID";
+    " crop.KulturNr, crop.SortenNr, crop.Zusatz, crop.Feldertrag, crop.VorjahresParzelleKulturID,"
+    " crop.Maisanbauform, crop.ErnteZwischenkultur, crop.Aussaattechnik";
 const std::string tables =
     "((vmGEParzelleVorkultur AS link"
     " INNER JOIN vmKulturbezeichnung AS name ON link.KulturNr = name.KulturNr)"

@@ -58,8 +58,8 @@ class clsZwischenkultur : public clsVorangehendeKultur {
 
   std::string mainCrop_, tested_;
   std::int32_t kind_ = 0;
-  mutable std::optional<FirstCrops>
-      first_;  // read at the first question, since most callers want a list only
+  // Read at the first question, since most callers want a list only.
+  mutable std::optional<FirstCrops> first_;
 };
 
 }  // namespace vmreport
