@@ -33,7 +33,7 @@ Value FieldValue(const Value& field) {
 }
 
 Value NZ(const Value& value, const Value& fallback) {
-  return value.isMissing() || value == Value("") ? fallback : value;
+  return value.kind() <= Kind::Omitted || value == Value("") ? fallback : value;
 }
 
 std::string StrNZ(const Value& value) {

@@ -57,7 +57,7 @@ auto trap(Body&& body, const char* where = "") -> std::invoke_result_t<Body> {
 
 /// The value; Empty when the field is Null.
 Value FieldValue(const Value& field);
-/// The fallback for Empty, Null and the empty text, else the value unchanged: 0 stays 0.
+/// The fallback for Empty, Null, Omitted and the empty text, else the value unchanged: 0 stays 0.
 Value NZ(const Value& value, const Value& fallback);
 std::string StrNZ(const Value& value);
 std::int32_t CLngNZ(const Value& value);

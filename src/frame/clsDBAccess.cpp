@@ -47,7 +47,7 @@ bool clsDBAccess::openDB(eDBConn which, const std::string& provider, const std::
       database.connection->Open(database.path, database.user, database.password);
     }
     return true;
-  } catch (const Error&) {
+  } catch (const std::exception&) {
     return false;
   }
 }

@@ -1,6 +1,7 @@
 #include "frame/clsListenAuswahl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "frame/basMain.h"
 
@@ -15,7 +16,7 @@ const std::vector<ListBox::Item>& selection(const Form& form) {
 std::string joined(const Form& form, decltype(AppendToList) append) {
   return trap([&] {
     std::string codes;
-    for (const ListBox::Item& item : selection(form)) codes = append(codes, item.text, ",");
+    for (const ListBox::Item& item : selection(form)) codes = append(std::move(codes), item.text, ",");
     return codes;
   });
 }

@@ -58,6 +58,7 @@ TEST_F(DBAccess, AllAreOpenedWithTheirOwnPaths) {
   EXPECT_TRUE(databases.openDB(DBC_ALL));
   EXPECT_TRUE(databases.isOpen(DBC_ALL));
   EXPECT_FALSE(databases.openDB(eDBConn(DBC_KVE | DBC_SHARED))) << "one or all";
+  EXPECT_FALSE(databases.openDB(DBC_KVE, "", std::string(9999, 'x'))) << "no file can have this name";
 }
 
 }  // namespace vmreport

@@ -12,6 +12,7 @@ TEST(Conversions, TakeMissingValuesForNothing) {
   EXPECT_EQ(NZ("", 0), Value(0));
   EXPECT_EQ(NZ(0, 5), Value(0));
   EXPECT_EQ(NZ(Null, ""), Value(""));
+  EXPECT_EQ(NZ(Omitted, 5), Value(5)) << "a property that nobody wrote";
   EXPECT_EQ(FieldValue(Null), Value());
   EXPECT_EQ(StrNZ(Null), "");
   EXPECT_EQ(CLngNZ("2020a"), 0);
