@@ -1,5 +1,7 @@
 #include "refdata/clsvmHofduenger.h"
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
 namespace {
@@ -16,13 +18,12 @@ const std::string manureOfTheYear =
     content("Gehalt_P", "P2O5Gehalt") + content("Gehalt_K", "K2OGehalt") + content("Gehalt_Mg", "MgGehalt") +
     "0 AS CaGehalt, 0 AS OSGehalt, Ausnutzung_Ackerbau / 100 AS ProzentAckerbau,"
     " Ausnutzung_Futterbau / 100 AS ProzentFutterbau, Ausnutzung_Nachwirkung AS Nachwirkung"
-    " FROM vmHofduenger LEFT JOIN vmGEObjekt ON vmHofduenger.Grube = vmGEObjekt.vmGEObjektID"
-    " WHERE vmHofduenger.Betriebsjahr = ? AND vmHofduenger.Variante = ?"
-    " AND (vmHofduenger.Grube IS NULL OR vmGEObjekt.ObjektNr = 9999)"
-    " AND vmHofduenger.MengeTotal > 0"
-    " AND (vmHofduenger.deleted = FALSE OR vmHofduenger.deleted IS NULL)"
-    " AND (vmGEObjekt.deleted = FALSE OR vmGEObjekt.deleted IS NULL)";
-const std::string oneManure = manureOfTheYear + " AND vmHofduenger.ObjektID = ?";
+    " FROM vmHofduenger WHERE Betriebsjahr = ? AND Variante = ? AND MengeTotal > 0"
+    // A store has a row for each year, and the manure still counts once.
+    " AND (Grube IS NULL OR EXISTS (SELECT store.ObjektNr FROM vmGEObjekt AS store"
+    " WHERE store.vmGEObjektID = vmHofduenger.Grube AND store.ObjektNr = 9999 AND " +
+    notDeleted("store") + ")) AND " + notDeleted("vmHofduenger");
+const std::string oneManure = manureOfTheYear + " AND ObjektID = ?";
 
 }  // namespace
 

@@ -31,8 +31,12 @@ const std::string startPhase = interval("Startphase", "Trockenstellen");
 
 }  // namespace
 
+std::int32_t clsvmTierkategorie::of(std::int32_t category, std::string_view statement) const {
+  return category < 1 ? 0 : lookup(statement, {category}, 0);
+}
+
 std::int32_t clsvmTierkategorie::Rassentyp(std::int32_t category) const {
-  return lookup("SELECT RassenTyp FROM vmTierkategorie WHERE TierKategorie = ?", {category}, 0);
+  return of(category, "SELECT RassenTyp FROM vmTierkategorie WHERE TierKategorie = ?");
 }
 
 std::string clsvmTierkategorie::Rasse(std::int32_t breed, std::int32_t category) const {
@@ -40,48 +44,46 @@ std::string clsvmTierkategorie::Rasse(std::int32_t breed, std::int32_t category)
 }
 
 std::string clsvmTierkategorie::Masteinheit(std::int32_t category) const {
-  return std::to_string(
-      lookup("SELECT Masteinheit FROM vmTierkategorie WHERE TierKategorie = ?", {category}, 0));
+  return std::to_string(of(category, "SELECT Masteinheit FROM vmTierkategorie WHERE TierKategorie = ?"));
 }
 
 std::int16_t clsvmTierkategorie::NgesAnfallWeide(std::int32_t category) const {
-  return lookup("SELECT [Nges-Anfall Weide] FROM vmTierkategorie WHERE TierKategorie = ?", {category},
-                std::int16_t{0});
+  return of(category, "SELECT [Nges-Anfall Weide] FROM vmTierkategorie WHERE TierKategorie = ?");
 }
 
 std::int32_t clsvmTierkategorie::Erstbelegungsalter(std::int32_t category) const {
-  return lookup(firstService, {category}, 0);
+  return of(category, firstService);
 }
 
 std::int32_t clsvmTierkategorie::Rastzeit(std::int32_t category) const {
-  return lookup(rest, {category}, 0);
+  return of(category, rest);
 }
 
 std::int32_t clsvmTierkategorie::Brunstzyklus(std::int32_t category) const {
-  return lookup(heatCycle, {category}, 0);
+  return of(category, heatCycle);
 }
 
 std::int32_t clsvmTierkategorie::Trächtigkeitsdauer(std::int32_t category) const {
-  return lookup(gestation, {category}, 0);
+  return of(category, gestation);
 }
 
 std::int32_t clsvmTierkategorie::Trockenstellen(std::int32_t category) const {
-  return lookup(dryingOff, {category}, 0);
+  return of(category, dryingOff);
 }
 
 std::int32_t clsvmTierkategorie::Anfütterung(std::int32_t category) const {
-  return lookup(feedingUp, {category}, 0);
+  return of(category, feedingUp);
 }
 
 std::int32_t clsvmTierkategorie::Startphase(std::int32_t category) const {
-  return lookup(startPhase, {category}, 0);
+  return of(category, startPhase);
 }
 
 std::int32_t clsvmTierkategorie::ZeitpunktTraechtigkeitsuntersuchung(std::int32_t category) const {
   if (category < 1) return 28;
   return lookup(
-      "SELECT IIf([Zeitpunkt TU] IS NULL, 28, [Zeitpunkt TU]) FROM vmTierkategorieRegister WHERE "
-      "Tierkategorie = ?",
+      "SELECT IIf([Zeitpunkt TU] IS NULL, 28, [Zeitpunkt TU]) FROM vmTierkategorieRegister"
+      " WHERE Tierkategorie = ?",
       {category}, 0);
 }
 

@@ -28,6 +28,10 @@ class clsvmTierkategorie : public FarmReader {
   std::int32_t Startphase(std::int32_t category) const;
   /// Days from the service to the pregnancy check, 28 unless the farm chose others.
   std::int32_t ZeitpunktTraechtigkeitsuntersuchung(std::int32_t category) const;
+
+ private:
+  /// The statement's answer for the category; 0 below 1, which is no category.
+  std::int32_t of(std::int32_t category, std::string_view statement) const;
 };
 
 }  // namespace vmreport

@@ -15,6 +15,7 @@ class AnimalCategories : public testing::Test {
     2             |           |             | 18                 | 50       | 21           | 285                | 8              | false
     3             | 920       | 4           | 18                 | 50       | 21           | 285                | 8              | true
     4             |           |             |                    |          |              |                    |                |
+    0             | 920       | 4           | 18                 | 50       | 21           | 285                | 8              | true
 
     # The farm doesn't keep category 3.
     [vmTierkategorieRegister]
@@ -22,6 +23,7 @@ class AnimalCategories : public testing::Test {
     1             | 20                 | 0        | 0            | 290                | 7              | 2           | 6          | 35
     2             |                    |          |              |                    |                |             |            |
     4             |                    |          | 19           |                    |                |             |            | 0
+    0             | 20                 | 40       | 22           | 290                | 7              | 2           | 6          | 35
 
     [vmEigenschaft Typ=920 Sprache=1 GueltigAbJahr=2020 GueltigBisJahr=2026]
     Elementcode | Text
@@ -59,6 +61,7 @@ TEST_F(AnimalCategories, KnowTheirBreedsAndUnits) {
   EXPECT_EQ(categories.NgesAnfallWeide(1), -1);
   EXPECT_EQ(categories.NgesAnfallWeide(2), 0);
   EXPECT_EQ(categories.NgesAnfallWeide(4), 0);
+  EXPECT_EQ(categories.NgesAnfallWeide(0), 0) << "no category";
 }
 
 }  // namespace

@@ -17,10 +17,11 @@ std::string column(Recordset rows, const char* name) {
 TEST(Manure, CountsWhereItIsNotInAStore) {
   const FarmFixture fixture(R"(
     [vmGEObjekt]
-    vmGEObjektID | ObjektNr | deleted
-    Pit          | 12       |
-    Outside      | 9999     |
-    Gone         | 9999     | true
+    vmGEObjektID | Betriebsjahr | ObjektNr | deleted
+    Pit          | 2026         | 12       |
+    Outside      | 2025         | 9999     |
+    Outside      | 2026         | 9999     |
+    Gone         | 2026         | 9999     | true
 
     [vmHofduenger Betriebsjahr=2026]
     ObjektID | Variante | Grube   | MengeTotal | Typ | Einheit | Gehalt_NGes | Gehalt_NGes_Manuell | Gehalt_P | Gehalt_P_Manuell | Ausnutzung_Ackerbau | Ausnutzung_Nachwirkung | deleted
