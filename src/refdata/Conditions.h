@@ -16,12 +16,17 @@ inline std::string validInYear(const std::string& table) {
   return "? BETWEEN " + table + ".GueltigAbJahr AND " + table + ".GueltigBisJahr";
 }
 
+/// Previous and catch crops stand in the same table.
+inline std::string isMainCrop(const std::string& table) {
+  return table + ".KulturTyp IN (3, 5, 6, 7, 8)";
+}
+
 /// The main crops of a farm year and plan variant, which are its parameters, as "crop" on their "parcel".
 inline std::string fromMainCrops() {
   return " FROM vmGEParzelle AS parcel"
          " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID"
-         " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND crop.KulturTyp IN (3, 5, 6, 7, 8) AND " +
-         notDeleted("parcel") + " AND " + notDeleted("crop");
+         " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND " +
+         isMainCrop("crop") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop");
 }
 
 }  // namespace vmreport

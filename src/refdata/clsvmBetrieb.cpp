@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "frame/clsResource.h"
+#include "refdata/Conditions.h"
 #include "refdata/clsvmEigenschaft.h"
 #include "refdata/clsvmGemeinde.h"
 
@@ -92,6 +93,9 @@ const std::vector<Item> items = {
     {{"Krippenverluste", Kind::Double}, Percentage},
 };
 
+const std::string recordOfYear =
+    "SELECT * FROM vmBetrieb WHERE Rechnungsjahr = ? AND " + notDeleted("vmBetrieb");
+
 /// Losses and error margin count with at most 5 percent.
 double limited(const Value& percentage) {
   return std::min(valueOr(percentage, 0.0), 5.0);
@@ -100,10 +104,7 @@ double limited(const Value& percentage) {
 }  // namespace
 
 const Record& clsvmBetrieb::record() const {
-  if (!farm_) {
-    farm_ = FarmReader::record(
-        "SELECT * FROM vmBetrieb WHERE Rechnungsjahr = ? AND (deleted = FALSE OR deleted IS NULL)", {year()});
-  }
+  if (!farm_) farm_ = FarmReader::record(recordOfYear, {year()});
   return *farm_;
 }
 

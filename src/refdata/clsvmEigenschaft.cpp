@@ -2,12 +2,14 @@
 
 #include <array>
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
 namespace {
 
 const std::string ofFamily =
-    " FROM vmEigenschaft WHERE Typ = ? AND Sprache = ? AND ? BETWEEN GueltigabJahr AND GueltigbisJahr";
+    " FROM vmEigenschaft WHERE Typ = ? AND Sprache = ? AND " + validInYear("vmEigenschaft");
 
 std::string ofCode(const char* column) {
   return std::string("SELECT ") + column + ofFamily + " AND Elementcode = ?";

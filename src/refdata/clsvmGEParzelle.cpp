@@ -1,17 +1,25 @@
 #include "refdata/clsvmGEParzelle.h"
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
+namespace {
+
+std::string ofParcel(const std::string& column) {
+  return "SELECT " + column + " FROM vmGEParzelle WHERE vmParzelleID = ? AND " + notDeleted("vmGEParzelle");
+}
+const std::string name = ofParcel("Bezeichnung");
+const std::string area = ofParcel("Fläche");
+
+}  // namespace
+
 std::string clsvmGEParzelle::ParzellenBezeichnung(const std::string& parcel) const {
-  return lookup(
-      "SELECT Bezeichnung FROM vmGEParzelle WHERE vmParzelleID = ? AND (deleted = FALSE OR deleted IS NULL)",
-      {key(parcel)}, "");
+  return lookup(name, {key(parcel)}, "");
 }
 
 double clsvmGEParzelle::ParzellenFlaeche(const std::string& parcel) const {
-  return lookup(
-      "SELECT Fläche FROM vmGEParzelle WHERE vmParzelleID = ? AND (deleted = FALSE OR deleted IS NULL)",
-      {key(parcel)}, 0.0);
+  return lookup(area, {key(parcel)}, 0.0);
 }
 
 }  // namespace vmreport

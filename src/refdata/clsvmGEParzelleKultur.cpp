@@ -1,5 +1,7 @@
 #include "refdata/clsvmGEParzelleKultur.h"
 
+#include "refdata/Codes.h"
+#include "refdata/Conditions.h"
 #include "refdata/clsvmKulturBezeichnung.h"
 
 namespace vmreport {
@@ -7,8 +9,8 @@ namespace vmreport {
 namespace {
 
 std::string parcelCrops(const std::string& column, const std::string& condition) {
-  return "SELECT " + column + " FROM vmGEParzelleKultur WHERE " + condition +
-         " AND (deleted = FALSE OR deleted IS NULL)";
+  return "SELECT " + column + " FROM vmGEParzelleKultur WHERE " + condition + " AND " +
+         notDeleted("vmGEParzelleKultur");
 }
 std::string ofOne(const std::string& column) {
   return parcelCrops(column, "vmGEParzelleKulturID = ?");
@@ -22,17 +24,21 @@ const std::string grazingWithoutHousing = ofOne("NutzungenWeideOhneStallhaltung"
 const std::string residuesLeft = ofOne("ErnteRückständeEingearbeitet");
 const std::string area = ofOne("Fläche");
 
-// Element 24 of structure 435 holds the crops that may be fertilised.
-const std::string fertilisableArea = parcelCrops(
+const std::string areaBelowElement = parcelCrops(
     "SUM(Fläche)",
-    "vmParzelleID = ? AND KulturTyp IN (3, 5, 6, 7, 8) AND EXISTS"
-    " (SELECT KulturNr FROM vmKulturstruktur WHERE vmKulturstruktur.KulturNr = vmGEParzelleKultur.KulturNr"
-    " AND Typ = 435 AND Elementcode = 24 AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr)");
+    "vmParzelleID = ? AND EXISTS (SELECT place.KulturNr FROM vmKulturstruktur AS place"
+    " WHERE place.KulturNr = vmGEParzelleKultur.KulturNr AND place.Typ = ? AND place.Elementcode = ? AND " +
+        validInYear("place") + ") AND " + isMainCrop("vmGEParzelleKultur"));
 const std::string areaOfKind =
     parcelCrops("Fläche",
                 "vmParzelleID = ? AND KulturTyp = ?"
                 " AND KulturNr IN (138, 141, 143, 144, 145, 146, 237, 244, 245, 249)");
 const std::string areaOfCrop = parcelCrops("SUM(Fläche)", "vmParzelleID = ? AND KulturNr = ?");
+const std::string areaOfCropInYear =
+    "SELECT SUM(crop.Fläche) FROM vmGEParzelleKultur AS crop"
+    " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
+    " WHERE parcel.Betriebsjahr = ? AND crop.KulturNr = ? AND crop.KulturTyp > 1 AND " +
+    notDeleted("parcel") + " AND " + notDeleted("crop");
 
 }  // namespace
 
@@ -70,20 +76,11 @@ double clsvmGEParzelleKultur::KulturFlaecheProKulturID(const std::string& parcel
 
 double clsvmGEParzelleKultur::KulturFlaecheProKulturNr(const std::string& crop) const {
   if (crop.empty()) return 0;
-  return trap([&] {
-    return lookup(
-        "SELECT SUM(vmGEParzelleKultur.Fläche) FROM vmGEParzelleKultur"
-        " INNER JOIN vmGEParzelle ON vmGEParzelleKultur.vmParzelleID = vmGEParzelle.vmParzelleID"
-        " WHERE vmGEParzelle.Betriebsjahr = ? AND vmGEParzelleKultur.KulturNr = ?"
-        " AND vmGEParzelleKultur.KulturTyp > 1"
-        " AND (vmGEParzelle.deleted = FALSE OR vmGEParzelle.deleted IS NULL)"
-        " AND (vmGEParzelleKultur.deleted = FALSE OR vmGEParzelleKultur.deleted IS NULL)",
-        {year(), toLong(crop)}, 0.0);
-  });
+  return trap([&] { return lookup(areaOfCropInYear, {year(), toLong(crop)}, 0.0); });
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProParzelle(const std::string& parcel) const {
-  return lookup(fertilisableArea, {key(parcel), year()}, 0.0);
+  return lookup(areaBelowElement, {key(parcel), Fruchtfolge, DuengbareFlaeche, year()}, 0.0);
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProKulturTyp(const std::string& parcel, std::int32_t kind) const {

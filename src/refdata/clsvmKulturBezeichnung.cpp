@@ -1,13 +1,17 @@
 #include "refdata/clsvmKulturBezeichnung.h"
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
+namespace {
+const std::string name =
+    "SELECT Bezeichnung FROM vmKulturbezeichnung WHERE KulturNr = ? AND Sprache = ? AND " +
+    validInYear("vmKulturbezeichnung");
+}
+
 std::string clsvmKulturBezeichnung::Kulturbezeichnung(std::int32_t crop) const {
-  if (crop == 0) return {};
-  return lookup(
-      "SELECT Bezeichnung FROM vmKulturbezeichnung WHERE KulturNr = ? AND Sprache = ?"
-      " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr",
-      {crop, language(), year()}, "");
+  return crop == 0 ? "" : lookup(name, {crop, language(), year()}, "");
 }
 
 }  // namespace vmreport

@@ -1,18 +1,25 @@
 #include "refdata/clsvmKulturstruktur.h"
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
 namespace {
 
 std::string placeOfCrop(const std::string& column) {
-  return "SELECT " + column +
-         " FROM vmKulturstruktur WHERE KulturNr = ? AND Typ = ?"
-         " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr";
+  return "SELECT " + column + " FROM vmKulturstruktur WHERE KulturNr = ? AND Typ = ? AND " +
+         validInYear("vmKulturstruktur");
 }
 const std::string number = placeOfCrop("ReihenfolgeNr");
 const std::string element = placeOfCrop("Elementcode");
 const std::string path = placeOfCrop("Path");
 const std::string paths = path + " ORDER BY ReihenfolgeNr";
+const std::string belowElement = placeOfCrop("KulturNr") + " AND Elementcode = ?";
+const std::string parcelCropBelowElement =
+    "SELECT crop.KulturNr FROM vmGEParzelleKultur AS crop"
+    " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr"
+    " WHERE crop.vmParzelleID = ? AND place.Typ = ? AND place.Elementcode = ? AND " +
+    validInYear("place") + " AND " + isMainCrop("crop");
 
 }  // namespace
 
@@ -22,21 +29,12 @@ std::int16_t groupAt(const Value& path, int position) {
 
 bool clsvmKulturstruktur::IstVorhanden(std::int32_t structure, std::int32_t element,
                                        std::int32_t crop) const {
-  return finds(
-      "SELECT KulturNr FROM vmKulturstruktur WHERE KulturNr = ? AND Typ = ? AND Elementcode = ?"
-      " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr",
-      {crop, structure, element, year()});
+  return finds(belowElement, {crop, structure, year(), element});
 }
 
 bool clsvmKulturstruktur::IstParzelleDuengbar(std::int32_t structure, std::int32_t element,
                                               const std::string& parcel) const {
-  return finds(
-      "SELECT vmKulturstruktur.KulturNr FROM vmGEParzelleKultur"
-      " INNER JOIN vmKulturstruktur ON vmGEParzelleKultur.KulturNr = vmKulturstruktur.KulturNr"
-      " WHERE vmGEParzelleKultur.vmParzelleID = ? AND vmGEParzelleKultur.KulturTyp IN (3, 5, 6, 7, 8)"
-      " AND vmKulturstruktur.Typ = ? AND vmKulturstruktur.Elementcode = ?"
-      " AND ? BETWEEN vmKulturstruktur.GueltigAbJahr AND vmKulturstruktur.GueltigBisJahr",
-      {key(parcel), structure, element, year()});
+  return finds(parcelCropBelowElement, {key(parcel), structure, element, year()});
 }
 
 bool clsvmKulturstruktur::IstVorhandenInPath(std::int32_t structure, std::int32_t crop, std::int16_t position,

@@ -1,16 +1,19 @@
 #include "refdata/clsvmObjektBezeichnung.h"
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
+namespace {
+const std::string nameOfKind =
+    "SELECT kind.Bezeichnung FROM vmObjektBezeichnung AS kind"
+    " INNER JOIN vmGEObjekt AS object ON kind.ObjektNr = object.ObjektNr"
+    " WHERE object.vmGEObjektID = ? AND object.Betriebsjahr = ? AND kind.Sprache = ? AND " +
+    validInYear("kind") + " AND " + notDeleted("object");
+}
+
 std::string clsvmObjektBezeichnung::Bezeichnung(const std::string& object) const {
-  return lookup(
-      "SELECT vmObjektBezeichnung.Bezeichnung FROM vmObjektBezeichnung"
-      " INNER JOIN vmGEObjekt ON vmObjektBezeichnung.ObjektNr = vmGEObjekt.ObjektNr"
-      " WHERE vmGEObjekt.vmGEObjektID = ? AND vmGEObjekt.Betriebsjahr = ?"
-      " AND (vmGEObjekt.deleted = FALSE OR vmGEObjekt.deleted IS NULL)"
-      " AND vmObjektBezeichnung.Sprache = ?"
-      " AND ? BETWEEN vmObjektBezeichnung.GueltigAbJahr AND vmObjektBezeichnung.GueltigBisJahr",
-      {key(object), year(), language(), year()}, "");
+  return lookup(nameOfKind, {key(object), year(), language(), year()}, "");
 }
 
 }  // namespace vmreport

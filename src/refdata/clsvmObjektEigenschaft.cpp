@@ -1,5 +1,7 @@
 #include "refdata/clsvmObjektEigenschaft.h"
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
 namespace {
@@ -9,8 +11,8 @@ std::string ofObject(const std::string& column) {
   return "SELECT " + column +
          " FROM vmObjektEigenschaften"
          " INNER JOIN vmGEObjekt ON vmObjektEigenschaften.ObjektNr = vmGEObjekt.ObjektNr"
-         " WHERE vmGEObjekt.vmGEObjektID = ? AND vmGEObjekt.Betriebsjahr = ?"
-         " AND (vmGEObjekt.deleted = FALSE OR vmGEObjekt.deleted IS NULL)";
+         " WHERE vmGEObjekt.vmGEObjektID = ? AND vmGEObjekt.Betriebsjahr = ? AND " +
+         notDeleted("vmGEObjekt");
 }
 const std::string unit = ofObject("IIf(Objektgruppe = 404, 11, [Einheit 1])");
 const std::string solidManure = ofObject("Objektgruppe") + " AND Objektgruppe = 404";

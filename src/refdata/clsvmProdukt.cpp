@@ -1,13 +1,15 @@
 #include "refdata/clsvmProdukt.h"
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
 namespace {
 
 const std::string ofOwnProduct =
-    " FROM vmProduktBetrieb WHERE ProduktBetriebID = ? AND (deleted = FALSE OR deleted IS NULL)";
+    " FROM vmProduktBetrieb WHERE ProduktBetriebID = ? AND " + notDeleted("vmProduktBetrieb");
 const std::string ofProduct = " FROM vmProdukt WHERE ProduktID = ?";
-const std::string inTheYear = " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr";
+const std::string inTheYear = " AND " + validInYear("vmProdukt");
 
 const ProductQuestion unit = {"SELECT Mengeneinheit" + ofOwnProduct, "SELECT Mengeneinheit" + ofProduct};
 const ProductQuestion waiting = {"SELECT Sperrfrist" + ofOwnProduct, "SELECT Sperrfrist" + ofProduct};

@@ -1,12 +1,14 @@
 #include "refdata/clsvmProduktBezeichnung.h"
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
 namespace {
 
 const ProductQuestion name = {
-    "SELECT Bezeichnung FROM vmProduktBetriebBezeichnung WHERE ProduktBetriebID = ? AND Sprache = ?"
-    " AND (deleted = FALSE OR deleted IS NULL)",
+    "SELECT Bezeichnung FROM vmProduktBetriebBezeichnung WHERE ProduktBetriebID = ? AND Sprache = ? AND " +
+        notDeleted("vmProduktBetriebBezeichnung"),
     "SELECT Bezeichnung FROM vmProduktBezeichnung WHERE ProduktID = ? AND Sprache = ?"};
 
 }  // namespace

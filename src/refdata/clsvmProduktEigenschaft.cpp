@@ -1,5 +1,6 @@
 #include "refdata/clsvmProduktEigenschaft.h"
 
+#include "refdata/Conditions.h"
 #include "refdata/clsvmProdukt.h"
 
 namespace vmreport {
@@ -8,11 +9,11 @@ namespace {
 
 const ProductQuestion content = {
     "SELECT Wert FROM vmProduktBetriebEigenschaft"
-    " WHERE ProduktBetriebID = ? AND EigenschaftTyp = ? AND EigenschaftElement = ?"
-    " AND (deleted = FALSE OR deleted IS NULL)",
+    " WHERE ProduktBetriebID = ? AND EigenschaftTyp = ? AND EigenschaftElement = ? AND " +
+        notDeleted("vmProduktBetriebEigenschaft"),
     "SELECT Wert FROM vmProduktEigenschaft"
-    " WHERE ProduktID = ? AND EigenschaftTyp = ? AND EigenschaftElement = ?"
-    " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr"};
+    " WHERE ProduktID = ? AND EigenschaftTyp = ? AND EigenschaftElement = ? AND " +
+        validInYear("vmProduktEigenschaft")};
 
 // The family of contents and its elements.
 constexpr std::int32_t Contents = 340, Nitrogen = 1, UsableNitrogen = 16;

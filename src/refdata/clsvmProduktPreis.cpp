@@ -1,5 +1,6 @@
 #include "refdata/clsvmProduktPreis.h"
 
+#include "refdata/Conditions.h"
 #include "refdata/clsvmBetrieb.h"
 
 namespace vmreport {
@@ -7,8 +8,8 @@ namespace vmreport {
 namespace {
 
 const std::string ofOwnProduct =
-    " FROM vmProduktBetriebPreis WHERE ProduktBetriebID = ? AND Preistyp = ?"
-    " AND (deleted = FALSE OR deleted IS NULL)";
+    " FROM vmProduktBetriebPreis WHERE ProduktBetriebID = ? AND Preistyp = ? AND " +
+    notDeleted("vmProduktBetriebPreis");
 const std::string ofProduct = " FROM vmProduktPreis WHERE ProduktID = ? AND Preistyp = ?";
 const ProductQuestion marketPrice = {"SELECT Marktpreis" + ofOwnProduct, "SELECT Marktpreis" + ofProduct};
 const ProductQuestion guidePrice = {"SELECT Richtpreis" + ofOwnProduct, "SELECT Richtpreis" + ofProduct};

@@ -1,18 +1,21 @@
 #include "refdata/clsvmProduktstruktur.h"
 
+#include "refdata/Conditions.h"
+#include "refdata/clsvmKulturstruktur.h"
+
 namespace vmreport {
 
 namespace {
-
-std::int32_t elementAt(const Value& path, int position) {
-  return valueOr(Value(GetToken(path, position, ".")), 0);
+const std::string pathsOfOwnProduct =
+    "SELECT place.Path FROM vmProduktBetrieb AS product"
+    " INNER JOIN vmProduktstruktur AS place ON product.ProduktNr = place.ProduktNr"
+    " WHERE product.ProduktBetriebID = ? AND place.Typ = ? AND " +
+    notDeleted("product");
 }
-
-}  // namespace
 
 std::int32_t clsvmProduktstruktur::Spritzmitteltyp(std::int32_t product) const {
   return trap([&] {
-    return elementAt(
+    return groupAt(
         db().firstValue("SELECT Path FROM vmProduktstruktur WHERE ProduktNr = ? AND Typ = 470", {product}),
         2);
   });
@@ -27,13 +30,8 @@ bool clsvmProduktstruktur::IstVorhanden(std::int32_t structure, std::int32_t ele
 bool clsvmProduktstruktur::IstVorhandenInPath(std::int32_t structure, const std::string& ownProduct,
                                               std::int16_t position, std::int32_t element) const {
   return trap([&] {
-    for (Recordset& place : Recordset(db(),
-                                      "SELECT Path FROM vmProduktBetrieb INNER JOIN vmProduktstruktur"
-                                      " ON vmProduktBetrieb.ProduktNr = vmProduktstruktur.ProduktNr"
-                                      " WHERE ProduktBetriebID = ? AND Typ = ?"
-                                      " AND (deleted = FALSE OR deleted IS NULL)",
-                                      {key(ownProduct), structure}))
-      if (elementAt(place["Path"], position) == element) return true;
+    for (Recordset& place : Recordset(db(), pathsOfOwnProduct, {key(ownProduct), structure}))
+      if (groupAt(place["Path"], position) == element) return true;
     return false;
   });
 }
