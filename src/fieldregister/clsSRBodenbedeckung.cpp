@@ -48,10 +48,9 @@ const std::string mainCrops =
     " INNER JOIN vmKultur AS catalogue ON crop.KulturNr = catalogue.KulturNr)"
     " LEFT JOIN vmGEParzelle_vmGrundstueck AS link ON parcel.vmParzelleID = link.vmParzelleID)"
     " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID"
-    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND crop.KulturTyp IN (3, 5, 6, 7, 8)"
-    " AND place.Typ = 435 AND " +
-    validInYear("place") + " AND name.Sprache = ? AND " + validInYear("name") + " AND " +
-    validInYear("catalogue") +
+    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND place.Typ = 435 AND " +
+    isMainCrop("crop") + " AND " + validInYear("place") + " AND name.Sprache = ? AND " + validInYear("name") +
+    " AND " + validInYear("catalogue") +
     " AND (plot.Produktionskatasterzone NOT IN (52, 53, 54, 81, 82) OR plot.Produktionskatasterzone IS NULL)"
     " AND " +
     notDeleted("plot") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " +

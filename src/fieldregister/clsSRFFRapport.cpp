@@ -30,9 +30,9 @@ const std::string mainCrops =
     " FROM (vmGEParzelleKultur AS crop"
     " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID)"
     " INNER JOIN vmKulturbezeichnung AS name ON crop.KulturNr = name.KulturNr"
-    " WHERE crop.vmParzelleID = ? AND crop.KulturTyp IN (3, 5, 6, 7, 8) AND name.Sprache = ?"
+    " WHERE crop.vmParzelleID = ? AND name.Sprache = ?"
     " AND parcel.Betriebsjahr BETWEEN name.GueltigAbJahr AND name.GueltigBisJahr AND " +
-    notDeleted("crop");
+    isMainCrop("crop") + " AND " + notDeleted("crop");
 
 }  // namespace
 
