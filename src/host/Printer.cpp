@@ -1,5 +1,6 @@
 #include "host/Printer.h"
 
+#include <algorithm>
 #include <ostream>
 #include <string>
 #include <utility>
@@ -13,27 +14,38 @@ namespace vmreport {
 
 namespace {
 
+using Row = std::vector<Value>;
+
 std::string csvCell(const Value& value) {
   const std::string text = value.isMissing() ? "" : writeValue(value);
   if (text.find_first_of(",\"\r\n") == text.npos) return text;
   return '"' + replaceAll(text, "\"", "\"\"") + '"';
 }
 
-void writeCsv(std::ostream& out, Recordset& rows) {
-  std::vector<std::string> used;
-  for (const Column& column : rows.columns()) {
-    for (const Recordset& row : rows) {
-      if (row[column.name].isMissing()) continue;
-      used.push_back(column.name);
-      break;
+/// Writes the columns in which a row has a value. The headings are the first row.
+void writeCsv(std::ostream& out, const std::vector<Row>& rows) {
+  std::vector<std::size_t> used;
+  for (std::size_t i = 0; i < rows[0].size(); ++i) {
+    if (std::any_of(rows.begin() + 1, rows.end(), [&](const Row& row) { return !row[i].isMissing(); })) {
+      used.push_back(i);
     }
   }
-  const auto writeLine = [&](const auto& cell) {
-    for (const std::string& column : used) out << (&column == &used[0] ? "" : ",") << csvCell(cell(column));
+  for (const Row& row : rows) {
+    for (const std::size_t i : used) out << (i == used[0] ? "" : ",") << csvCell(row[i]);
     out << "\n";
-  };
-  writeLine([](const std::string& column) { return column; });
-  for (const Recordset& row : rows) writeLine([&](const std::string& column) { return row[column]; });
+  }
+}
+
+Row headingsOf(const Recordset& rows) {
+  Row headings;
+  for (const Column& column : rows.columns()) headings.push_back(column.name);
+  return headings;
+}
+
+Row valuesOf(Recordset& row) {
+  Row values;
+  for (int i = 0; i < std::ssize(row.columns()); ++i) values.push_back(row[i]);
+  return values;
 }
 
 /// The rows of a scratch table in the order in which the report shows them.
@@ -45,32 +57,26 @@ Recordset rowsOf(const char* table, const Report& report, Connection& farm) {
   return rows;
 }
 
-/// One table of all rows, each with the fields behind it; the fields alone when there are no rows.
-Recordset joined(const Report& report, Connection& farm) {
-  Columns columns{{"Table"}};
-  const Recordset anyTable = Recordset::table(farm, scratchTables[0]);  // all have the same columns
-  columns.insert(columns.end(), anyTable.columns().begin(), anyTable.columns().end());
-  for (const ParameterField& field : report.ParameterFields) columns.push_back({field.Name(), Kind::Empty});
-
-  Recordset result(columns);
-  const auto beginRow = [&] {
-    result.AddNew();
-    for (const ParameterField& field : report.ParameterFields) {
-      if (!field.CurrentValues().empty()) result[field.Name()] = field.CurrentValues().front();
-    }
+/// One table of all rows, each with its scratch table before it and the report's fields behind it. Without
+/// rows there are the fields alone.
+std::vector<Row> joined(const Report& report, Connection& farm) {
+  std::vector<Row> result;
+  Row names, values;
+  for (const ParameterField& field : report.ParameterFields) {
+    names.push_back(field.Name());
+    values.push_back(field.CurrentValues().empty() ? Value() : field.CurrentValues()[0]);
+  }
+  const auto add = [&](const Value& table, Row row, const Row& fields) {
+    row.insert(row.begin(), table);
+    row.insert(row.end(), fields.begin(), fields.end());
+    result.push_back(std::move(row));
   };
+  const Row columns = headingsOf(Recordset::table(farm, scratchTables[0]));  // all have the same
+  add("Table", columns, names);
   for (const char* table : scratchTables) {
-    for (const Recordset& row : rowsOf(table, report, farm)) {
-      beginRow();
-      result["Table"] = table;
-      for (const Column& column : row.columns()) result[column.name] = row[column.name];
-      result.Update();
-    }
+    for (Recordset& row : rowsOf(table, report, farm)) add(table, valuesOf(row), values);
   }
-  if (result.RecordCount() == 0) {
-    beginRow();
-    result.Update();
-  }
+  if (result.size() == 1) add({}, Row(columns.size()), values);
   return result;
 }
 
@@ -85,11 +91,17 @@ Recordset fieldsOf(const Report& report) {
 }
 
 void Printer::print(std::string_view name, Recordset rows) const {
-  csv_ ? writeCsv(out_, rows) : void(out_ << writeTable(name, rows));
+  if (!csv_) {
+    out_ << writeTable(name, rows);
+    return;
+  }
+  std::vector<Row> lines{headingsOf(rows)};
+  for (Recordset& row : rows) lines.push_back(valuesOf(row));
+  writeCsv(out_, lines);
 }
 
 void Printer::print(const Report& report, Connection& farm) const {
-  if (csv_) return print({}, joined(report, farm));
+  if (csv_) return writeCsv(out_, joined(report, farm));
   print("fields", fieldsOf(report));
   bool hasRows = false;
   for (const char* table : scratchTables) {

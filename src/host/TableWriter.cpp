@@ -11,6 +11,8 @@
 namespace vmreport {
 namespace {
 
+constexpr std::size_t lineWidth = 110;  // of the headings; rows are as long as they are
+
 using Cells = std::vector<std::string>;  // one for each column, empty for Null
 
 /// Rows under the same headings.
@@ -66,8 +68,11 @@ std::string writeBlock(std::string_view name, const Columns& columns, const Bloc
     if (!block.used[i] && !(isEmpty && i == 0)) continue;
     if (!lines[0].empty() && block.isConstant(i)) {
       const std::string& value = block.rows[0][i];
-      text += " " + columns[i].name + "=" +
-              (value.find_first_of(" ]") == value.npos || value[0] == '"' ? value : quoted(value));
+      const bool plain = value.find_first_of(" ]") == value.npos || value[0] == '"';
+      const std::string constant = columns[i].name + "=" + (plain ? value : quoted(value));
+      const std::size_t lineStart = text.rfind('\n') + 1;  // 0 in the first line
+      const bool fits = textLength(text.substr(lineStart) + constant) < lineWidth;
+      text += (fits ? " " : "\n  ") + constant;
       continue;
     }
     lines[0].push_back(columns[i].name);

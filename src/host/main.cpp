@@ -114,14 +114,17 @@ void run(Options options) {
   const Printer printer(std::cout, options.csv);
   if (options.report.empty()) {
     printer.print("vmReport", catalogue.rows());
-    std::cerr << "./vmreport Fruchtfolge prepares that report, ./vmreport --help tells the rest.\n";
+    if (!options.csv) {
+      std::cout << "\n./vmreport Fruchtfolge prepares that report, ./vmreport --help tells the rest.\n";
+    }
     return;
   }
 
+  const std::string id = catalogue.idOf(options.report);
   for (const char* table : scratchTables) farm.Execute("DELETE FROM " + std::string(table));
   Report report;
   report.takesAllFields = true;
-  prepare(catalogue.idOf(options.report), report, year, options, farm);
+  prepare(id, report, year, options, farm);
   printer.print(report, farm);
 }
 
