@@ -120,6 +120,7 @@ double VMRC::figure(const std::function<double(const Farm&)>& compute) {
   if (!OpenDatabase()) return 0;
   const ErrorWatch errors;
   const double result = trap([&] {
+    const Connection::Transaction oneLook(*gVelmoraDB);  // else the file is locked for every question
     return compute({gVelmoraDB, betriebsjahr_, toByte(sollIst_), gSprache});
   });
   if (errors.trapped()) raise(gLastError);

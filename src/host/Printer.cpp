@@ -1,13 +1,15 @@
 #include "host/Printer.h"
 
 #include <algorithm>
+#include <cmath>
+#include <cstdio>
 #include <ostream>
 #include <string>
 #include <utility>
 #include <vector>
 
 #include "host/Databases.h"
-#include "host/TableWriter.h"
+#include "platform/Dates.h"
 #include "platform/Text.h"
 
 namespace vmreport {
@@ -22,18 +24,37 @@ std::string csvCell(const Value& value) {
   return '"' + replaceAll(text, "\"", "\"\"") + '"';
 }
 
-/// Writes the columns in which a row has a value. The headings are the first row.
-void writeCsv(std::ostream& out, const std::vector<Row>& rows) {
+/// The columns in which a row has a value. The headings are the first row.
+std::vector<std::size_t> columnsInUse(const std::vector<Row>& rows) {
   std::vector<std::size_t> used;
   for (std::size_t i = 0; i < rows[0].size(); ++i) {
     if (std::any_of(rows.begin() + 1, rows.end(), [&](const Row& row) { return !row[i].isMissing(); })) {
       used.push_back(i);
     }
   }
+  return used;
+}
+
+void writeCsv(std::ostream& out, const std::vector<Row>& rows) {
+  const std::vector<std::size_t> used = columnsInUse(rows);
   for (const Row& row : rows) {
     for (const std::size_t i : used) out << (i == used[0] ? "" : ",") << csvCell(row[i]);
     out << "\n";
   }
+}
+
+void writeAligned(std::ostream& out, const std::vector<Row>& rows) {
+  std::vector<std::string> lines(rows.size());
+  for (const std::size_t i : columnsInUse(rows)) {
+    std::size_t width = 0;  // of the lines so far
+    for (const std::string& line : lines) width = std::max(width, textLength(line));
+    for (std::size_t row = 0; row < rows.size(); ++row) {
+      std::string& line = lines[row];
+      if (width > 0) line += std::string(width - textLength(line), ' ') + " | ";
+      if (!rows[row][i].isMissing()) line += replaceAll(writeValue(rows[row][i]), "\r\n", " ");
+    }
+  }
+  for (const std::string& line : lines) out << line << "\n";
 }
 
 Row headingsOf(const Recordset& rows) {
@@ -82,6 +103,29 @@ std::vector<Row> joined(const Report& report, Connection& farm) {
 
 }  // namespace
 
+std::string writeValue(const Value& value) {
+  switch (value.kind()) {
+    case Kind::Boolean:
+      return value.get<bool>() ? "true" : "false";
+    case Kind::Date: {
+      const DateParts time = partsOf(value.get<Date>());
+      return format(value, time.second                ? "yyyy-mm-ddThh:nn:ss"
+                           : time.hour || time.minute ? "yyyy-mm-ddThh:nn"
+                                                      : "yyyy-mm-dd");
+    }
+    case Kind::Single:
+    case Kind::Double: {
+      const double number = toDouble(value);
+      if (std::fabs(number) >= 0.1 && std::fabs(number) < 1e9) return toText(roundHalfEven(number, 4));
+      char text[32];
+      std::snprintf(text, sizeof text, "%.4g", number);
+      return text;
+    }
+    default:
+      return toText(value);
+  }
+}
+
 Recordset fieldsOf(const Report& report) {
   Recordset fields{{"Name"}, {"Value", Kind::Empty}};
   for (const ParameterField& field : report.ParameterFields) {
@@ -90,25 +134,21 @@ Recordset fieldsOf(const Report& report) {
   return fields;
 }
 
-void Printer::print(std::string_view name, Recordset rows) const {
-  if (!csv_) {
-    out_ << writeTable(name, rows);
-    return;
-  }
+void Printer::print(Recordset rows) const {
   std::vector<Row> lines{headingsOf(rows)};
   for (Recordset& row : rows) lines.push_back(valuesOf(row));
-  writeCsv(out_, lines);
+  csv_ ? writeCsv(out_, lines) : writeAligned(out_, lines);
 }
 
 void Printer::print(const Report& report, Connection& farm) const {
   if (csv_) return writeCsv(out_, joined(report, farm));
-  print("fields", fieldsOf(report));
+  print(fieldsOf(report));
   bool hasRows = false;
   for (const char* table : scratchTables) {
     Recordset rows = rowsOf(table, report, farm);
     if (rows.RecordCount() == 0) continue;
-    out_ << "\n";
-    print(table, std::move(rows));
+    out_ << "\n" << table << "\n";
+    print(std::move(rows));
     hasRows = true;
   }
   if (!hasRows) out_ << "\nThe report has no rows.\n";

@@ -113,7 +113,7 @@ void run(Options options) {
   const Catalogue catalogue(resource, year);
   const Printer printer(std::cout, options.csv);
   if (options.report.empty()) {
-    printer.print("vmReport", catalogue.rows());
+    printer.print(catalogue.rows());
     if (!options.csv) {
       std::cout << "\n./vmreport Fruchtfolge prepares that report, ./vmreport --help tells the rest.\n";
     }

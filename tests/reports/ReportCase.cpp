@@ -4,7 +4,7 @@
 #include <limits>
 #include <map>
 
-#include "host/TableWriter.h"
+#include "host/Printer.h"
 
 namespace vmreport {
 namespace {

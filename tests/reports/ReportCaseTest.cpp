@@ -4,7 +4,7 @@
 
 #include <fstream>
 
-#include "host/TableWriter.h"
+#include "reports/TableWriter.h"
 #include "support/TempFolder.h"
 
 namespace vmreport {

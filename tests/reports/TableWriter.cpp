@@ -1,11 +1,9 @@
-#include "host/TableWriter.h"
+#include "reports/TableWriter.h"
 
 #include <algorithm>
-#include <cmath>
-#include <cstdio>
 #include <vector>
 
-#include "platform/Dates.h"
+#include "host/Printer.h"
 #include "platform/Text.h"
 
 namespace vmreport {
@@ -96,29 +94,6 @@ std::string writeBlock(std::string_view name, const Columns& columns, const Bloc
 }
 
 }  // namespace
-
-std::string writeValue(const Value& value) {
-  switch (value.kind()) {
-    case Kind::Boolean:
-      return value.get<bool>() ? "true" : "false";
-    case Kind::Date: {
-      const DateParts time = partsOf(value.get<Date>());
-      return format(value, time.second                ? "yyyy-mm-ddThh:nn:ss"
-                           : time.hour || time.minute ? "yyyy-mm-ddThh:nn"
-                                                      : "yyyy-mm-dd");
-    }
-    case Kind::Single:
-    case Kind::Double: {
-      const double number = toDouble(value);
-      if (std::fabs(number) >= 0.1 && std::fabs(number) < 1e9) return toText(roundHalfEven(number, 4));
-      char text[32];
-      std::snprintf(text, sizeof text, "%.4g", number);
-      return text;
-    }
-    default:
-      return toText(value);
-  }
-}
 
 std::string writeTable(std::string_view name, Recordset& rows) {
   std::vector<Block> blocks;
