@@ -183,7 +183,7 @@ CREATE INDEX vmGemeinde_Gemeinde ON vmGemeinde (Gemeinde);
 
 -- The people who work on the farm.
 CREATE TABLE vmArbeitskraft (
-  ID                                       TEXT(50) COLLATE LANGUAGE,
+  ID                                       LONG,
   Rechnungsjahr                            LONG,
   deleted                                  YESNO,
   Vorname                                  TEXT(100) COLLATE LANGUAGE,
@@ -615,7 +615,7 @@ CREATE TABLE vmMassnahmeDetail (
   ProduktBetriebID  TEXT(50) COLLATE LANGUAGE,
   ProduktID         TEXT(50) COLLATE LANGUAGE,
   vmGEObjektID      TEXT(50) COLLATE LANGUAGE,
-  vmArbeitskraftID  TEXT(50) COLLATE LANGUAGE,
+  vmArbeitskraftID  LONG,
   vmMaschinenBetrID TEXT(50) COLLATE LANGUAGE,
   Menge             DOUBLE,
   Preis             DOUBLE,

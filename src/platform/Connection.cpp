@@ -100,6 +100,9 @@ void Connection::Open(const std::string& path, const std::string&, const std::st
   if (std::filesystem::is_directory(path)) {
     throw Error(Error::DatabaseError, "This is a folder, not a database: " + path);
   }
+  if (std::error_code none; std::filesystem::is_empty(path, none)) {  // SQLite would take it for a new one
+    throw Error(Error::DatabaseError, "The database file is empty: " + path);
+  }
   // An absolute path can't be taken for one of SQLite's special names.
   adopt(openFile(std::filesystem::absolute(path)));
 }

@@ -97,11 +97,11 @@ int daysBetween(Date from, Date to) {
 }
 
 int weeksBetween(Date from, Date to) {
-  const auto sunday = [](Date date) {
+  const auto monday = [](Date date) {
     const sys_days day = calendarDay(date);
-    return day - (weekday(day) - Sunday);
+    return day - (weekday(day) - Monday);
   };
-  return (sunday(to) - sunday(from)).count() / 7;
+  return (monday(to) - monday(from)).count() / 7;
 }
 
 int monthsBetween(Date from, Date to) {

@@ -32,7 +32,7 @@ inline int dayOf(Date date) {
 
 /// The same day so many months later; the last day of a shorter month where that day does not exist.
 Date addMonths(Date, int months);
-/// How many boundaries lie between two dates. Weeks begin on Sunday.
+/// How many boundaries lie between two dates. Weeks begin on Monday.
 int daysBetween(Date from, Date to);
 int weeksBetween(Date from, Date to);
 int monthsBetween(Date from, Date to);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <fstream>
 
+#include "platform/Dates.h"
 #include "platform/Statement.h"
 #include "platform/Text.h"
 #include "platform/sql/Scope.h"
@@ -75,6 +76,7 @@ struct Recordset::Rows {
   std::shared_ptr<const Columns> columns = std::make_shared<Columns>();
   std::vector<Row> rows;
   std::size_t deleted = 0;
+  std::size_t saves = 0;  // rows added or changed, so that sorted and filtered recordsets notice
   bool open = false;
   bool writable = true;
   std::unique_ptr<Writer> writer;
@@ -82,18 +84,15 @@ struct Recordset::Rows {
 
 namespace {
 
-std::string escaped(std::string_view text) {
+/// What ADO's XML format calls the kinds, in their order.
+constexpr const char* xmlTypes[] = {"string", "string", "string", "boolean", "ui1",      "i2",
+                                    "int",    "r4",     "float",  "number",  "dateTime", "string"};
+
+std::string xmlText(const Value& value) {
   std::string result;
-  for (const char byte : text) {
-    if (byte == '&') {
-      result += "&amp;";
-    } else if (byte == '<') {
-      result += "&lt;";
-    } else if (byte == '"') {
-      result += "&quot;";
-    } else {
-      result += byte;
-    }
+  for (const char byte : value.kind() == Kind::Date ? format(value, "yyyy-mm-ddThh:nn:ss") : toText(value)) {
+    const bool isPlain = byte != '&' && byte != '<' && byte != '"' && byte != '\r' && byte != '\n';
+    result += isPlain ? std::string(1, byte) : "&#" + std::to_string(byte) + ';';
   }
   return result;
 }
@@ -235,7 +234,7 @@ bool Recordset::Bof() const {
 
 void Recordset::MoveFirst() {
   Update();
-  if (arranged_ && known_ != rows_->rows.size()) arrange();
+  if (arranged_ && known_ != rows_->saves) arrange();
   moveTo(0, 1);
 }
 
@@ -314,11 +313,13 @@ void Recordset::Update() {
     if (!row) throw Error(Error::NoCurrentRow, "The row was deleted before its changes were saved");
     if (rows_->writer) rows_->writer->update(*row, pending_);
     row->values = pending_;
+    ++rows_->saves;
     return;
   }
   Value id;
   if (rows_->writer) id = rows_->writer->insert(pending_);
   rows_->rows.push_back({std::move(pending_), id});
+  ++rows_->saves;
   if (arranged_) order_.push_back(rows_->rows.size() - 1);
   position_ = visible() - 1;
 }
@@ -384,7 +385,7 @@ void Recordset::Sort(std::string_view fields) {
 
 void Recordset::arrange() {
   const std::vector<Row>& rows = shared().rows;
-  known_ = rows.size();
+  known_ = rows_->saves;
   arranged_ = !filter_.isEmpty() || !sort_.empty();
   order_.clear();
   if (arranged_) {
@@ -402,24 +403,32 @@ void Recordset::arrange() {
   moveTo(0, 1);
 }
 
-void Recordset::Save(const std::string& path) const {
+void Recordset::Save(const std::string& path) {
   const Columns& all = columns();
   std::ofstream file(path);
-  file << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<recordset>\n";
-  for (const Column& column : all) file << "  <column name=\"" << escaped(column.name) << "\"/>\n";
-  for (std::ptrdiff_t i = 0; i < visible(); ++i) {
-    const Row* row = rowAt(i);
-    if (!row) continue;
-    file << "  <row>\n";
-    for (std::size_t column = 0; column < all.size(); ++column) {
-      const Value& value = row->values[column];
-      if (value.isNull()) continue;
-      file << "    <value column=\"" << escaped(all[column].name) << "\">" << escaped(toText(value))
-           << "</value>\n";
-    }
-    file << "  </row>\n";
+  file << R"(<xml xmlns:s="uuid:BDC6E3F0-6DA3-11d1-A2A3-00AA00C14882"
+     xmlns:dt="uuid:C2F41010-65B3-11d1-A29F-00AA00C14882"
+     xmlns:rs="urn:schemas-microsoft-com:rowset" xmlns:z="#RowsetSchema">
+<s:Schema id="RowsetSchema">
+  <s:ElementType name="row" content="eltOnly">
+)";
+  for (std::size_t i = 0; i < all.size(); ++i) {
+    file << "    <s:AttributeType name=\"" << all[i].name << "\" rs:number=\"" << i + 1
+         << "\" rs:nullable=\"true\"><s:datatype dt:type=\"" << xmlTypes[static_cast<int>(all[i].kind)]
+         << '"';
+    if (all[i].size > 0) file << " dt:maxLength=\"" << all[i].size << '"';
+    file << "/></s:AttributeType>\n";
   }
-  file << "</recordset>\n";
+  file << "    <s:extends type=\"rs:rowbase\"/>\n  </s:ElementType>\n</s:Schema>\n<rs:data>\n";
+  for (Recordset& row : *this) {
+    file << "  <z:row";
+    for (const Column& column : all) {
+      const Value& value = row[column.name];
+      if (!value.isNull()) file << ' ' << column.name << "=\"" << xmlText(value) << '"';
+    }
+    file << "/>\n";
+  }
+  file << "</rs:data>\n</xml>\n";
   if (!file.flush()) throw Error(Error::DatabaseError, "The file can't be written: " + path);
 }
 

@@ -102,12 +102,12 @@ class Recordset {
   void Find(std::string_view criterion, Parameters parameters = {});
   /// Shows only the rows that fit the criterion, for example "Typ = ? AND Name <> NULL"; an empty text shows
   /// all. Changing a row does not move it out under a running loop: the set is made here, and again by a
-  /// MoveFirst() after rows were added.
+  /// MoveFirst() after rows were added or changed.
   void Filter(std::string_view criterion, Parameters parameters = {});
   /// "ParzellenName, Datum DESC". Equal rows keep their order; an empty text ends the sorting.
   void Sort(std::string_view fields);
-  /// The visible rows as an XML file.
-  void Save(const std::string& path) const;
+  /// The visible rows as a file in the XML format of ADO.
+  void Save(const std::string& path);
 
   /// for (Recordset& row : rows) walks the rows that are there at its start, each once, even when the body
   /// adds rows or moves; row is the recordset itself.
@@ -160,7 +160,7 @@ class Recordset {
   std::vector<SortKey> sort_;
   bool arranged_ = false;  // filtered or sorted: order_ holds the visible rows; else all are visible
   std::vector<std::size_t> order_;
-  std::size_t known_ = 0;  // so many rows were there when order_ was made
+  std::size_t known_ = 0;  // so many rows had been saved when order_ was made
   Edit edit_ = Edit::None;
   std::vector<Value> pending_;  // the row being edited
 };

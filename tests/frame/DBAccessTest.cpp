@@ -4,18 +4,19 @@
 #include <unistd.h>
 
 #include <filesystem>
-#include <fstream>
+
+#include "platform/TestDatabase.h"
 
 namespace vmreport {
 namespace {
 
-/// Two databases without tables.
 class DBAccess : public testing::Test {
  protected:
   DBAccess() {
     std::filesystem::create_directory(folder);
-    std::ofstream{one};
-    std::ofstream{other};
+    const TestDatabase database("CREATE TABLE Tier (Name TEXT(50))");
+    database.save(one);
+    database.save(other);
   }
   ~DBAccess() override { std::filesystem::remove_all(folder); }
 

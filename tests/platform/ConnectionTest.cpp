@@ -18,8 +18,7 @@ class ConnectionFiles : public testing::Test {
  protected:
   ConnectionFiles() {
     std::filesystem::create_directory(folder);
-    const auto image = TestDatabase("CREATE TABLE Tier (Name TEXT(50), Jahre LONG)").serialize();
-    std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(image.data()), image.size());
+    TestDatabase("CREATE TABLE Tier (Name TEXT(50), Jahre LONG)").save(path);
   }
   ~ConnectionFiles() override { std::filesystem::remove_all(folder); }
 
@@ -45,6 +44,8 @@ TEST_F(ConnectionFiles, WhatCannotBeOpenedSaysWhy) {
   EXPECT_EQ(errorOfOpening(folder + "/none.db"), "The database does not exist: " + folder + "/none.db");
   EXPECT_EQ(errorOfOpening(folder), "This is a folder, not a database: " + folder);
   EXPECT_EQ(errorOfOpening(other), "file is not a database: " + other);
+  std::ofstream(other, std::ios::trunc).flush();
+  EXPECT_EQ(errorOfOpening(other), "The database file is empty: " + other);
   EXPECT_FALSE(std::filesystem::exists(folder + "/none.db"));
 
   Connection connection;

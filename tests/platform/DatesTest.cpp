@@ -46,13 +46,13 @@ TEST(Dates, MonthsEndWhereTheShorterMonthEnds) {
 }
 
 TEST(Dates, CountsBoundariesNotDurations) {
-  const Date lateSaturday = makeDate(2022, 12, 31, 23, 59), sunday = makeDate(2023, 1, 1);
+  const Date lateSunday = makeDate(2023, 12, 31, 23, 59), monday = makeDate(2024, 1, 1);
   for (const auto between : {daysBetween, weeksBetween, monthsBetween, yearsBetween}) {
-    EXPECT_EQ(between(lateSaturday, sunday), 1);
-    EXPECT_EQ(between(sunday, lateSaturday), -1);
-    EXPECT_EQ(between(sunday, makeDate(2023, 1, 1, 23)), 0);
+    EXPECT_EQ(between(lateSunday, monday), 1);
+    EXPECT_EQ(between(monday, lateSunday), -1);
+    EXPECT_EQ(between(monday, makeDate(2024, 1, 1, 23)), 0);
   }
-  EXPECT_EQ(weeksBetween(sunday, makeDate(2023, 1, 7)), 0);
+  EXPECT_EQ(weeksBetween(monday, makeDate(2024, 1, 7)), 0);
   EXPECT_EQ(daysBetween(Date{-1.5}, Date{1.5}), 2);
 }
 

@@ -144,8 +144,8 @@ TEST(Recordset, AWalkMeetsTheRowsOfItsStartOnce) {
     ++changed;
   }
   EXPECT_EQ(changed, 2);
-  rows.Filter("Jahre = 3");
-  EXPECT_TRUE(rows.Eof());
+  rows.MoveFirst();
+  EXPECT_TRUE(rows.Eof()) << "no row fits any more";
 }
 
 TEST(Recordset, FiltersAndFinds) {
@@ -203,20 +203,29 @@ TEST(Recordset, SortsByLanguageAndKeepsEqualRowsInOrder) {
 }
 
 TEST(Recordset, SavesItsVisibleRowsAsXml) {
-  Recordset rows = animals();
-  rows.Add({{"Name", "<Dora & \"Emma\">"}});
-  rows.Filter("Jahre = NULL");
+  Recordset rows{{"Name", Kind::Text, 10}, {"Ab", Kind::Date}, {"Offen", Kind::Boolean}};
+  rows.Add({{"Name", "Alma"}});
+  rows.Add({{"Name", "<Dora & \"Emma\">"}, {"Ab", Date{46086.25}}, {"Offen", true}});
+  rows.Filter("Offen = TRUE");
   const std::string path = testing::TempDir() + "rows.xml";
   rows.Save(path);
   std::ifstream file(path);
-  EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}), R"(<?xml version="1.0" encoding="UTF-8"?>
-<recordset>
-  <column name="Name"/>
-  <column name="Jahre"/>
-  <row>
-    <value column="Name">&lt;Dora &amp; &quot;Emma&quot;></value>
-  </row>
-</recordset>
+  EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}),
+            R"(<xml xmlns:s="uuid:BDC6E3F0-6DA3-11d1-A2A3-00AA00C14882"
+     xmlns:dt="uuid:C2F41010-65B3-11d1-A29F-00AA00C14882"
+     xmlns:rs="urn:schemas-microsoft-com:rowset" xmlns:z="#RowsetSchema">
+<s:Schema id="RowsetSchema">
+  <s:ElementType name="row" content="eltOnly">
+    <s:AttributeType name="Name" rs:number="1" rs:nullable="true"><s:datatype dt:type="string" dt:maxLength="10"/></s:AttributeType>
+    <s:AttributeType name="Ab" rs:number="2" rs:nullable="true"><s:datatype dt:type="dateTime"/></s:AttributeType>
+    <s:AttributeType name="Offen" rs:number="3" rs:nullable="true"><s:datatype dt:type="boolean"/></s:AttributeType>
+    <s:extends type="rs:rowbase"/>
+  </s:ElementType>
+</s:Schema>
+<rs:data>
+  <z:row Name="&#60;Dora &#38; &#34;Emma&#34;>" Ab="2026-03-05T06:00:00" Offen="True"/>
+</rs:data>
+</xml>
 )");
   std::filesystem::remove(path);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <fstream>
 #include <string>
 
 #include "platform/Connection.h"
@@ -10,6 +11,11 @@ namespace vmreport {
 class TestDatabase : public Connection {
  public:
   explicit TestDatabase(const std::string& script) { OpenScript(script); }
+
+  void save(const std::string& path) const {
+    const auto image = serialize();
+    std::ofstream(path, std::ios::binary).write(reinterpret_cast<const char*>(image.data()), image.size());
+  }
 };
 
 }  // namespace vmreport

@@ -35,7 +35,7 @@ Value position(const Values& values) {
 
 Value dateDifference(const Values& values) {
   constexpr std::pair<std::string_view, int (*)(Date, Date)> intervals[] = {
-      {"yyyy", yearsBetween}, {"m", monthsBetween}, {"ww", weeksBetween}, {"d", daysBetween}};
+      {"yyyy", yearsBetween}, {"m", monthsBetween}, {"d", daysBetween}};
   for (const auto& [name, between] : intervals) {
     if (sameName(name, toText(values[0]))) return between(toDate(values[1]), toDate(values[2]));
   }

@@ -103,11 +103,12 @@ class Lexer {
     char half = ' ';
     const int parts = std::sscanf(text.c_str(), "%2d/%2d/%4d%n %2d:%2d:%2d %cM", &month, &day, &year, &length,
                                   &hour, &minute, &second, &half);
-    const bool complete = (parts == 3 && length == static_cast<int>(text.size())) || parts >= 6;
+    const bool isComplete = (parts == 3 && length == static_cast<int>(text.size())) || parts >= 6;
     if (half == 'P' && hour < 12) hour += 12;
     if (half == 'A' && hour == 12) hour = 0;
-    const Date date = makeDate(year, month, day, hour, minute, second);
-    if (!complete || monthOf(date) != month || dayOf(date) != day) refuse("No valid date", statement_, begin);
+    const bool isRead = isComplete && year >= 100;
+    const Date date = isRead ? makeDate(year, month, day, hour, minute, second) : Date();
+    if (!isRead || monthOf(date) != month || dayOf(date) != day) refuse("No valid date", statement_, begin);
     std::array<char, 32> number;
     std::snprintf(number.data(), number.size(), "%.17g", date.day);
     return {Token::Type::Number, number.data(), 0, true};

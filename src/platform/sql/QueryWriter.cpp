@@ -42,7 +42,7 @@ class UnionWriter {
   std::string select(const Select& select, const Scope* outer, bool inOrder) {
     SelectWriter writer(job_, outer);
     const bool isClosed = inOrder || !select.top.empty();
-    const std::string text = writer.write(select, {}, isClosed);
+    const std::string text = writer.write(select, {}, inOrder);
     if (items_.empty()) {
       items_ = std::move(writer.items());
     } else if (writer.items().size() != items_.size()) {

@@ -32,6 +32,7 @@ std::string orderTerm(const std::string& term, const Written& value, bool isDesc
 }
 
 std::string SelectWriter::write(const Select& select, const std::vector<OrderTerm>& order, bool inOrder) {
+  inOrder |= !select.top.empty();  // the first rows are those of the dialect's order
   const bool keepsOrder = inOrder && order.empty() && select.groups.empty();
   std::string source;
   if (select.from) source = " FROM " + FromWriter(scope_).write(*select.from, keepsOrder);
