@@ -329,7 +329,7 @@ void Recordset::CancelUpdate() {
 }
 
 void Recordset::Delete() {
-  CancelUpdate();
+  if (std::exchange(edit_, Edit::None) == Edit::Add) return;  // the new row was nowhere yet
   Row* row = rowAt(position_);
   if (!row) throw Error(Error::NoCurrentRow, "There is no current row to delete");
   if (!rows_->writable) throw Error(Error::InvalidArgument, "The rows of a statement can't be deleted");

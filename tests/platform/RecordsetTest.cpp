@@ -82,6 +82,8 @@ TEST(Recordset, RowsAreWrittenAndStayCurrent) {
 
   table.MoveFirst();
   table.Delete();
+  table.AddNew();
+  table.Delete();  // the new row only
   EXPECT_FALSE(database.exists("SELECT Name FROM Parzelle WHERE Name = 'Moos'"));
   EXPECT_EQ(names(table), "Acker Bühl acker Langer Name");
 }

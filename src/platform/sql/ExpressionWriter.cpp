@@ -100,7 +100,9 @@ Kind commonKind(Kind a, Kind b) {
   if (a == Kind::Null) return b;
   if (!isNumber(a) || !isNumber(b)) return Kind::Empty;
   const auto [lower, higher] = std::minmax(a, b);
-  return higher == Kind::Currency && !isWhole(lower) ? Kind::Double : higher;
+  const bool losesDigits =
+      (higher == Kind::Currency && !isWhole(lower)) || (higher == Kind::Single && lower == Kind::Long);
+  return losesDigits ? Kind::Double : higher;
 }
 
 Written ExpressionWriter::condition(const Expression& expression) {

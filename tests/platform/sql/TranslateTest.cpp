@@ -205,6 +205,7 @@ TEST_F(Sql, NamesColumnsAndKeepsTheirKinds) {
       {"SELECT IIF(Nr=1,NULL,Datum) AS d, IIF(Nr=1,0,Preis) AS p, IIF(Nr=1,'',Nr) AS x, Datum-1 AS v FROM "
        "Kultur",
        "d date, p currency, x any, v date"},
+      {"SELECT IIF(Jahr=1,0,Fläche) AS a, IIF(Jahr=1,Jahr,Fläche) AS b FROM Parzelle", "a single, b double"},
       {"SELECT t.m AS m, Wert FROM (SELECT MAX(Fläche) AS m, CCUR(0) AS Wert FROM Parzelle UNION ALL "
        "SELECT Menge, Preis FROM Kultur) AS t",
        "m double, Wert currency"},
