@@ -24,6 +24,15 @@ std::int32_t code(const Recordset& row, const char* column) {
   return valueOr(row[column], 0);
 }
 
+/// How many crops the rotation has. Those below 10 % of the arable area count together.
+template <class... Groups>
+double countCrops(const Groups&... groups) {
+  clsFFAnzahlKulturen smallCrops;
+  smallCrops.SpezialfallTyp(clsFFAnzahlKulturen::KleineAnbauflaechen);
+  smallCrops.AnteilAF((groups.AnteilKulturenUnter10() + ...));
+  return (groups.AnzahlKulturenUeber10() + ...) + smallCrops.AnzahlKulturen();
+}
+
 }  // namespace
 
 bool clsSchlagregister::FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst) {
@@ -176,16 +185,7 @@ bool clsSchlagregister::FillFruchtfolge(const std::string& Betriebsjahr, Byte So
     report.copy(clsFFHecken(farm).CloneRS(),
                 {{"s1", "Kulturname"}, {"s10", "DF_AS_Code"}, {"dbl1", "Kulturflaeche"}});
 
-    // Crops below 10 % count together.
-    clsFFAnzahlKulturen smallCrops;
-    smallCrops.SpezialfallTyp(clsFFAnzahlKulturen::KleineAnbauflaechen);
-    smallCrops.AnteilAF(rootCrops.AnteilKulturenUnter10() + cereals.AnteilKulturenUnter10() +
-                        fallow.AnteilKulturenUnter10() + vegetables.AnteilKulturenUnter10() +
-                        leys.AnteilKulturenUnter10() + others.AnteilKulturenUnter10());
-    const double crops = rootCrops.AnzahlKulturenUeber10() + cereals.AnzahlKulturenUeber10() +
-                         fallow.AnzahlKulturenUeber10() + others.AnzahlKulturenUeber10() +
-                         smallCrops.AnzahlKulturen() + vegetables.AnzahlKulturenUeber10() +
-                         leys.AnzahlKulturenUeber10();
+    const double crops = countCrops(rootCrops, cereals, fallow, vegetables, leys, others);
     // Up to 3 ha of open arable land need no rotation. Rounded, as a single-precision sum may miss the limit.
     const bool fulfilled =
         !errors.trapped() && (roundHalfEven(areas.OAFlaeche(), 4) <= 3 ||
