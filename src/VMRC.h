@@ -58,9 +58,9 @@ class VMRC {
   /// Opens the databases for the figures, which then answer one after the other.
   void PrepareControl() { OpenDatabase(); }
 
-  // Figures of the farm year and plan variant for the application's own forms; areas in hectares. Each is
-  // computed anew. After an error, which the application is told, it is 0 or False, or as far as it was
-  // computed.
+  // Figures of the farm year and plan variant for the application's own
+  // forms; areas in hectares. Each is computed anew. After an error, which
+  // the application is told, it is 0 or False, or as far as it was computed.
   double OffeneAckerflaeche();
   double LandwirtNutzflaeche();
   double Spezialkulturenflaeche();
@@ -70,8 +70,8 @@ class VMRC {
   bool IstBodenbedeckungZwischenkulturErfuellt(std::int32_t lSaatZwischenkultur,
                                                std::int32_t lErnteZwischenkultur, std::int32_t lBetriebsjahr);
 
-  // The property bag: settings for reports, answers for silent requests ("silent"), figures that reports
-  // leave.
+  // The property bag: settings for reports, answers for
+  // silent requests ("silent"), figures that reports leave.
   void WriteProperty(const std::string& Name, const Value& val);
   Value ReadProperty(const std::string& Name, const Value& fallback = Omitted) const;
   std::int32_t GetPropertyCount() const;

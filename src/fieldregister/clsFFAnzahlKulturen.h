@@ -4,8 +4,8 @@
 
 namespace vmreport {
 
-/// How many crops a share of the arable area counts for, in the rotation check. A crop counts fully from 10
-/// %.
+/// How many crops a share of the arable area counts for,
+/// in the rotation check. A crop counts fully from 10 %.
 class clsFFAnzahlKulturen {
  public:
   enum Spezialfall : Byte { Keiner = 0, Freilandgemuese = 16, Kunstwiesen = 19, KleineAnbauflaechen = 99 };

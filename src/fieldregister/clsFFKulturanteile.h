@@ -18,8 +18,8 @@ class clsFFKulturanteile : public clsFFKulturgruppe {
   /// How many kinds reach 10 %.
   double AnzahlKulturenUeber10() const;
 
-  /// The text of the verdict on a limit; empty for a code without one, and when the group could not be
-  /// computed.
+  /// The text of the verdict on a limit; empty for a code
+  /// without one, and when the group could not be computed.
   std::string GruppenBedingungErfuellt(std::int32_t code) const;
 
  protected:

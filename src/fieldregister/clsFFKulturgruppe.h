@@ -7,9 +7,9 @@
 
 namespace vmreport {
 
-/// A crop group of the rotation check. It lists the main crops of the farm year and plan variant that belong
-/// to the group, in the order of the crop structure, with their areas and where asked their shares of the
-/// arable area.
+/// A crop group of the rotation check. It lists the main crops of the farm year
+/// and plan variant that belong to the group, in the order of the crop
+/// structure, with their areas and where asked their shares of the arable area.
 class clsFFKulturgruppe : public FarmReader {
  public:
   virtual ~clsFFKulturgruppe() = default;

@@ -13,8 +13,8 @@ class clsFFMaisanbau : public FarmReader {
   Recordset CloneRS();
 
   double GesamtFlaeche() const { return area_; }  ///< hectares
-  /// Highest share of maize in percent: the mean of the forms' limits, weighted with their areas. 0 without
-  /// maize.
+  /// Highest share of maize in percent: the mean of the forms'
+  /// limits, weighted with their areas. 0 without maize.
   double GewichtetesMittel() const { return area_ > 0 ? weighted_ / area_ : 0; }
 
  private:

@@ -6,15 +6,15 @@
 
 namespace vmreport {
 
-/// The biodiversity areas that a farm records on its parcels in a year and plan variant. Some are trees,
-/// which stand for 0.01 ha each. Areas are hectares; every figure is 0 until its computation has run without
-/// error.
+/// The biodiversity areas that a farm records on its parcels in a year and
+/// plan variant. Some are trees, which stand for 0.01 ha each. Areas are
+/// hectares; every figure is 0 until its computation has run without error.
 class clsSROekoflaechen : public FarmReader {
  public:
   using FarmReader::FarmReader;
 
-  /// Lists the areas and counts the trees of a parcel crop, of a parcel (no second key) or of the farm
-  /// (none).
+  /// Lists the areas and counts the trees of a parcel crop,
+  /// of a parcel (no second key) or of the farm (none).
   void Berechnen(const std::string& ParzellenID, const std::string& GEParzelleKulturID);
 
   double Hochstammbaeume() const { return trees_.highStem; }

@@ -69,8 +69,8 @@ Value IfEmpty(const Value& value, const Value& fallback);
 std::string StripNull(std::string_view text);
 std::string TrimNull(std::string_view text);
 
-/// Item `index` (from 1) of a separated list, trimmed; empty beyond the last one. An empty separator means
-/// ";".
+/// Item `index` (from 1) of a separated list, trimmed;
+/// empty beyond the last one. An empty separator means ";".
 std::string GetToken(const Value& list, int index, std::string_view separator);
 /// Place (from 1) of an item in a list; 0 when it isn't there.
 std::int16_t TokenIndex(std::string_view list, std::string_view item, std::string_view separator);
