@@ -86,6 +86,21 @@ bool clsSchlagregister::PrepareReport(Report& report, const std::string& name) {
               },
               [](auto& dialog) { return FillBodenbedeckung(dialog.strResult, dialog.bSollIst); },
               currentYearOnly),
+          {"SuisseBilanz"},
+          {"Bewirtschaftungsparzellen"},
+          {"Parzellenblatt"},
+          {"Duengerrapport"},
+          {"Duengereinsatz"},
+          {"Arbeitsrapport"},
+          {"Inventarbewegungen"},
+          {"Inventar"},
+          {"Verwendung"},
+          {"Ernteuebersicht"},
+          {"SGParzellenblatt"},
+          {"Maschinen"},
+          {"Arbeitskräfte"},
+          {"KostenErtraege"},
+          {"GMF"},
       });
 }
 

@@ -31,7 +31,7 @@ bool prepareReport(Report& report, const std::string& name, std::initializer_lis
   const ErrorWatch errors;
   const bool prepared = trap([&] {
     for (const ReportEntry& entry : reports)
-      if (entry.name == name) return entry.prepare(report);
+      if (entry.name == name && entry.prepare) return entry.prepare(report);
     throw Error(Error::NoSuchMember, "The report \"" + name + "\" is not part of this version.");
   });
   return prepared && !errors.trapped();

@@ -28,10 +28,10 @@ void SetParameterField(Report& report, std::string_view name, const Value& value
 /// A text that the host left in the property bag; empty when it did not.
 std::string hostText(std::string_view property);
 
-/// A report in the table of its driver.
+/// A report in the table of its driver. One that this version can't prepare has a name only.
 struct ReportEntry {
   std::string_view name;
-  std::function<bool(Report&)> prepare;
+  std::function<bool(Report&)> prepare = {};
 };
 
 /// A report that shows a dialog and, unless the user cancels, sets its fields and writes its rows from the
