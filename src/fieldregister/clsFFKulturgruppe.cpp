@@ -12,16 +12,14 @@ namespace {
 
 /// Main crops with their place in the rotation structure; below one element of it, or (0) all. They are
 /// summed first, since many parcels hold the same few crops.
-const std::string mainCrops =
-    "SELECT crops.KulturNr, crops.SummeFlaeche, name.Bezeichnung, place.Path"
-    " FROM ((SELECT crop.KulturNr, SUM(crop.Fläche) AS SummeFlaeche" +
-    fromMainCrops() +
-    " GROUP BY crop.KulturNr) AS crops"
-    " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr)"
-    " INNER JOIN vmKulturbezeichnung AS name ON crops.KulturNr = name.KulturNr"
-    " WHERE place.Typ = 435 AND ? IN (0, place.Elementcode) AND " +
-    validInYear("place") + " AND name.Sprache = ? AND " + validInYear("name") +
-    " ORDER BY place.ReihenfolgeNr";
+const std::string mainCrops = "SELECT crops.KulturNr, crops.SummeFlaeche, " + nameOfCrop("crops") +
+                              " AS Kulturname, place.Path"
+                              " FROM (SELECT crop.KulturNr, SUM(crop.Fläche) AS SummeFlaeche" +
+                              fromMainCrops() +
+                              " GROUP BY crop.KulturNr) AS crops"
+                              " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr"
+                              " WHERE place.Typ = 435 AND ? IN (0, place.Elementcode) AND " +
+                              validInYear("place") + " ORDER BY place.ReihenfolgeNr";
 
 }  // namespace
 
@@ -65,7 +63,7 @@ void clsFFKulturgruppe::list(Recordset& result) {
   };
 
   for (Recordset& row :
-       Recordset(db(), mainCrops, {year(), variant(), group_.element, year(), language(), year()})) {
+       Recordset(db(), mainCrops, {language(), year(), year(), variant(), group_.element, year()})) {
     Crop crop{.number = valueOr(row["KulturNr"], 0),
               .path = row["Path"],
               .area = valueOr(row["SummeFlaeche"], 0.0)};
@@ -73,7 +71,7 @@ void clsFFKulturgruppe::list(Recordset& result) {
     if (arableArea_ > 0) crop.share = crop.area * 100 / arableArea_;
 
     result.AddNew();
-    result["Kulturname"] = row["Bezeichnung"];
+    result["Kulturname"] = row["Kulturname"];
     for (const auto& [title, level] : group_.titles)
       result[title] = codes.GetText(Fruchtfolge, crop.codeAt(level), clsvmEigenschaft::Text);
     const std::string marks = mark(Spezialkulturen, crop.number) + mark(DuengbareFlaeche, crop.number);

@@ -38,23 +38,22 @@ const Columns columns = {{"VorkulturID", Kind::Text, 36},
 
 /// In the mountain zones the soil needs no cover. A parcel lies there when all its plots do.
 const std::string mainCrops =
-    "SELECT DISTINCTROW parcel.Bezeichnung AS Parzellenname, place.Path, crop.Fläche AS Kulturflaeche,"
-    " name.Bezeichnung AS Kulturname, crop.vmGEParzelleKulturID, crop.Aussaattechnik,"
+    "SELECT DISTINCTROW " + nameOfCrop("crop") +
+    " AS Kulturname, parcel.Bezeichnung AS Parzellenname, place.Path, crop.Fläche AS Kulturflaeche,"
+    " crop.vmGEParzelleKulturID, crop.Aussaattechnik,"
     " catalogue.IstWintergruppe"
-    " FROM (((((vmGEParzelle AS parcel"
+    " FROM ((((vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
     " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr)"
-    " INNER JOIN vmKulturbezeichnung AS name ON crop.KulturNr = name.KulturNr)"
     " INNER JOIN vmKultur AS catalogue ON crop.KulturNr = catalogue.KulturNr)"
     " LEFT JOIN vmGEParzelle_vmGrundstueck AS link ON parcel.vmParzelleID = link.vmParzelleID)"
     " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID"
     " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND place.Typ = 435 AND " +
-    isMainCrop("crop") + " AND " + validInYear("place") + " AND name.Sprache = ? AND " + validInYear("name") +
-    " AND " + validInYear("catalogue") +
+    isMainCrop("crop") + " AND " + validInYear("place") + " AND " + validInYear("catalogue") +
     " AND (plot.Produktionskatasterzone NOT IN (52, 53, 54, 81, 82) OR plot.Produktionskatasterzone IS NULL)"
     " AND " +
     notDeleted("plot") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " +
-    notDeleted("link") + " ORDER BY parcel.Bezeichnung, name.Bezeichnung";
+    notDeleted("link") + " ORDER BY parcel.Bezeichnung, Kulturname";
 
 double hundredths(double area) {
   return roundHalfEven(area, 2);
@@ -80,7 +79,7 @@ void clsSRBodenbedeckung::list(Recordset& result) {
   };
 
   for (Recordset& mainCrop :
-       Recordset(db(), mainCrops, {year(), variant(), year(), language(), year(), year()})) {
+       Recordset(db(), mainCrops, {language(), year(), year(), variant(), year(), year()})) {
     if (!isOpenArable(mainCrop["Path"])) continue;
     const std::string id = valueOr(mainCrop["vmGEParzelleKulturID"], "");
     const std::int32_t technique = valueOr(mainCrop["Aussaattechnik"], 0);

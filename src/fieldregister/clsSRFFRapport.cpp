@@ -25,13 +25,12 @@ const Columns columns = [] {
 }();
 
 const std::string mainCrops =
-    "SELECT parcel.Bezeichnung AS ParzellenName, parcel.Fläche AS ParzellenFlaeche, parcel.Betriebsjahr,"
-    " name.Bezeichnung AS Kulturname, crop.Fläche AS Kulturflaeche"
-    " FROM (vmGEParzelleKultur AS crop"
-    " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID)"
-    " INNER JOIN vmKulturbezeichnung AS name ON crop.KulturNr = name.KulturNr"
-    " WHERE crop.vmParzelleID = ? AND name.Sprache = ?"
-    " AND parcel.Betriebsjahr BETWEEN name.GueltigAbJahr AND name.GueltigBisJahr AND " +
+    "SELECT parcel.Bezeichnung AS ParzellenName, parcel.Fläche AS ParzellenFlaeche, parcel.Betriebsjahr, " +
+    nameOfCrop("crop", "parcel.Betriebsjahr") +
+    " AS Kulturname, crop.Fläche AS Kulturflaeche"
+    " FROM vmGEParzelleKultur AS crop"
+    " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
+    " WHERE crop.vmParzelleID = ? AND " +
     isMainCrop("crop") + " AND " + notDeleted("crop");
 
 }  // namespace
@@ -88,7 +87,7 @@ std::deque<clsSRFFRapport::Chain> clsSRFFRapport::chains() const {
     Chain* chain = previous == ends.end() ? &chains.emplace_back() : std::exchange(previous->second, nullptr);
     if (chain) {
       chain->push_back(
-          {std::to_string(year - years_.begin() + 1), Recordset(db(), mainCrops, {id, language()})});
+          {std::to_string(year - years_.begin() + 1), Recordset(db(), mainCrops, {language(), id})});
     }
     ends[id] = chain;
   }

@@ -7,21 +7,19 @@ namespace vmreport {
 namespace {
 
 const std::string columns =
-    "SELECT link.VorkulturID, link.KulturTyp, link.Fläche AS Kulturflaeche, name.Bezeichnung AS Kulturname,"
+    "SELECT " + nameOfCrop("link") +
+    " AS Kulturname, link.VorkulturID, link.KulturTyp, link.Fläche AS Kulturflaeche,"
     " crop.KulturNr, crop.SortenNr, crop.Zusatz, crop.Feldertrag, crop.VorjahresParzelleKulturID,"
     " crop.Maisanbauform, crop.ErnteZwischenkultur, crop.Aussaattechnik";
 const std::string tables =
-    "((vmGEParzelleVorkultur AS link"
-    " INNER JOIN vmKulturbezeichnung AS name ON link.KulturNr = name.KulturNr)"
+    "(vmGEParzelleVorkultur AS link"
     " INNER JOIN vmGEParzelleKultur AS crop ON link.VorkulturID = crop.vmGEParzelleKulturID)"
     " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID";
 const std::string conditions =
     " WHERE link.vmGEParzelleKulturID = ? AND link.KulturTyp = ?"
-    " AND parcel.Betriebsjahr = ? AND parcel.SollIst = ?"
-    " AND name.Sprache = ? AND " +
-    validInYear("name") + " AND " + notDeleted("link") + " AND " + notDeleted("crop") + " AND " +
-    notDeleted("parcel");
-const std::string order = " ORDER BY name.Bezeichnung";
+    " AND parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND " +
+    notDeleted("link") + " AND " + notDeleted("crop") + " AND " + notDeleted("parcel");
+const std::string order = " ORDER BY Kulturname";
 
 const std::string preceding = columns + " FROM " + tables + conditions + order;
 const std::string precedingWithVariety =
@@ -37,12 +35,12 @@ const std::string precedingWithVariety =
 }  // namespace
 
 Recordset clsVorangehendeKultur::crops(const std::string& mainCrop) const {
-  return Recordset(db(), preceding, {key(mainCrop), kind_, year(), variant(), language(), year()});
+  return Recordset(db(), preceding, {language(), year(), key(mainCrop), kind_, year(), variant()});
 }
 
 Recordset clsVorangehendeKultur::cropsWithVariety(const std::string& mainCrop) const {
   return Recordset(db(), precedingWithVariety,
-                   {key(mainCrop), kind_, year(), variant(), language(), year(), language(), year(), year()});
+                   {language(), year(), key(mainCrop), kind_, year(), variant(), language(), year(), year()});
 }
 
 }  // namespace vmreport

@@ -15,7 +15,7 @@ const Columns columns = {{"ZwischenkulturName", Kind::Text, 50},
                          {"ZwischenkulturErnteterminBezeichnung", Kind::Text, 20},
                          {"ZwischenkulturAussaattechnikBezeichnung", Kind::Text, 50},
                          {"ZwischenkulturSaatterminCode", Kind::Integer},
-                         {"ZwischenkulturErtrag", Kind::Integer},
+                         {"ZwischenkulturErtrag", Kind::Double},
                          {"ZwischenkulturErnteterminCode", Kind::Integer},
                          {"ZwischenkulturAussaattechnikCode", Kind::Integer},
                          {"ZwischenkulturFlaeche", Kind::Double}};

@@ -4,7 +4,7 @@
 
 namespace vmreport {
 
-// Conditions that most statements share, for a table or its alias.
+// What many statements share, for a table or its alias.
 
 /// Rows that the farmer deleted stay in their table, marked.
 inline std::string notDeleted(const std::string& table) {
@@ -14,6 +14,15 @@ inline std::string notDeleted(const std::string& table) {
 /// Takes the farm year as a parameter.
 inline std::string validInYear(const std::string& table) {
   return "? BETWEEN " + table + ".GueltigAbJahr AND " + table + ".GueltigBisJahr";
+}
+
+/// The name of a table's crop; its number where the catalogue has no name in the language and year, since a
+/// crop must not vanish from a check. Takes the language and, unless another year is meant, the farm year as
+/// parameters.
+inline std::string nameOfCrop(const std::string& table, const std::string& year = "?") {
+  return "Nz((SELECT TOP 1 name.Bezeichnung FROM vmKulturbezeichnung AS name WHERE name.KulturNr = " + table +
+         ".KulturNr AND name.Sprache = ? AND " + year +
+         " BETWEEN name.GueltigAbJahr AND name.GueltigBisJahr), " + table + ".KulturNr)";
 }
 
 /// Previous and catch crops stand in the same table.
