@@ -16,8 +16,8 @@ struct Function {
   int least, most;  ///< how many values it takes
   Kind kind;        ///< of the result; Empty stands for the kind of the first value
   Value (*call)(const Values&);
-  bool needsKind =
-      false;  ///< the kind of the first value follows as one more value: dates are numbers to SQLite
+  /// The kind of the first value follows as one more value, since dates are numbers to SQLite.
+  bool needsKind = false;
 };
 
 const Function* findFunction(std::string_view name);
