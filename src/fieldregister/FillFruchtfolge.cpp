@@ -190,11 +190,13 @@ bool clsSchlagregister::FillFruchtfolge(const std::string& Betriebsjahr, Byte So
     const bool fulfilled =
         !errors.trapped() && (roundHalfEven(areas.OAFlaeche(), 4) <= 3 ||
                               (cereals.BedingungErfuellt() && rootCrops.BedingungErfuellt() && crops >= 4));
+    // Without any land there is nothing to judge: the year or the variant has no parcels.
+    const Value verdict = areas.LNFlaeche() == 0 && !errors.trapped() ? Value() : fulfilled ? met : notMet;
     kind(13);
     report.add({{"s1", caption(1)},
                 {"s2", caption(Spezialkulturen)},
                 {"s3", caption(DuengbareFlaeche)},
-                {"s4", fulfilled ? met : notMet},
+                {"s4", verdict},
                 {"dbl1", areas.LNFlaeche()},
                 {"dbl2", areas.SKFlaeche()},
                 {"dbl3", areas.DFlaeche()},
