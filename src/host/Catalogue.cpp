@@ -33,8 +33,8 @@ bool isNear(const std::string& name, const std::string& wanted) {
 
 Catalogue::Catalogue(Connection& resource, std::int16_t year)
     : rows_(resource,
-            "SELECT ReportId, Bezeichnung, Modul FROM vmReport WHERE GueltigAbJahr <= ? AND GueltigBisJahr "
-            ">= ?",
+            "SELECT ReportId, Bezeichnung, Modul FROM vmReport"
+            " WHERE GueltigAbJahr <= ? AND GueltigBisJahr >= ?",
             {year, year}) {}
 
 std::string Catalogue::idOf(const std::string& report) const {

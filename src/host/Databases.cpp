@@ -3,6 +3,7 @@
 #include <fstream>
 #include <iterator>
 #include <memory>
+#include <span>
 
 #include "platform/Recordset.h"
 #include "platform/Text.h"
@@ -27,8 +28,8 @@ std::string withScratchTables(const std::string& schema) {
   const std::size_t begin = schema.find("CREATE TABLE dummyReportData");
   const std::string table = schema.substr(begin, schema.find(");", begin) + 2 - begin);
   std::string result = schema;
-  for (const char* name : {"dummy", "dummySubMilch", "dummySubGeburten", "dummySubBehandlung"}) {
-    result += replaceAll(table, "dummyReportData", name);
+  for (const char* name : std::span(scratchTables).subspan(1)) {
+    result += replaceAll(table, scratchTables[0], name);
   }
   return result;
 }

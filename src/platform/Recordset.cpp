@@ -338,10 +338,6 @@ void Recordset::Delete() {
   ++rows_->deleted;
 }
 
-bool Recordset::isPending() const {
-  return edit_ != Edit::None;
-}
-
 void Recordset::Add(std::initializer_list<std::pair<std::string_view, Value>> fields) {
   AddNew();
   try {

@@ -93,7 +93,6 @@ class Recordset {
   void Update();
   void CancelUpdate();
   void Delete();
-  bool isPending() const;
   /// AddNew(), these fields, Update().
   void Add(std::initializer_list<std::pair<std::string_view, Value>> fields);
 

@@ -205,7 +205,11 @@ TEST(Recordset, SortsByLanguageAndKeepsEqualRowsInOrder) {
 }
 
 TEST(Recordset, SavesItsVisibleRowsAsXml) {
-  Recordset rows{{"Name", Kind::Text, 10}, {"Ab", Kind::Date}, {"Offen", Kind::Boolean}};
+  Recordset rows;
+  rows.Append({"Name", Kind::Text, 10});
+  rows.Append({"Ab", Kind::Date});
+  rows.Append({"Offen", Kind::Boolean});
+  rows.Open();
   rows.Add({{"Name", "Alma"}});
   rows.Add({{"Name", "<Dora & \"Emma\">"}, {"Ab", Date{46086.25}}, {"Offen", true}});
   rows.Filter("Offen = TRUE");
