@@ -10,12 +10,9 @@ ScratchTable::ScratchTable(std::string_view name) {
   columns_ = Recordset(*gVelmoraDB, "SELECT * FROM " + table).columns();
   newRow_.assign(columns_.size(), Null);
 
-  std::string names, marks;
-  for (const Column& column : columns_) {
-    names = AppendToList(names, column.name, ", ");
-    marks = AppendToList(marks, "?", ", ");
-  }
-  insert_ = "INSERT INTO " + table + " (" + names + ") VALUES (" + marks + ")";
+  std::string marks;
+  for (std::size_t i = 0; i < columns_.size(); ++i) marks = AppendToList(std::move(marks), "?", ", ");
+  insert_ = "INSERT INTO " + table + " VALUES (" + marks + ")";
 }
 
 void ScratchTable::everyRow(Fields fields) {

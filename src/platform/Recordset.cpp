@@ -23,12 +23,9 @@ class Recordset::Writer {
  public:
   Writer(Connection& connection, std::string_view table, const Columns& columns)
       : connection_(connection), table_(sql::quotedName(table)), columns_(columns) {
-    std::string names, marks;
-    for (const Column& column : columns_) {
-      sql::append(names, sql::quotedName(column.name));
-      sql::append(marks, "?");
-    }
-    insert_ = "INSERT INTO " + table_ + " (" + names + ") VALUES (" + marks + ")";
+    std::string marks;
+    for (std::size_t i = 0; i < columns_.size(); ++i) sql::append(marks, "?");
+    insert_ = "INSERT INTO " + table_ + " VALUES (" + marks + ")";
   }
 
   Value insert(const std::vector<Value>& values) {
