@@ -1,5 +1,6 @@
 #include "BesideSqlite.h"
 #include "host/Databases.h"
+#include "host/Project.h"
 #include "platform/Recordset.h"
 #include "refdata/clsvmEigenschaft.h"
 
@@ -12,7 +13,7 @@ namespace {
 constexpr int lookups = 1'000'000;
 
 ConnectionPtr codeTable() {
-  const Databases databases(Schema(SOURCE_FOLDER "/schema"));
+  const Databases databases(Schema(projectFolder() / "schema"));
   const Connection::Transaction transaction(*databases.farm);
   Recordset table = Recordset::table(*databases.farm, "vmEigenschaft");
   for (int i = 0; i < 60'000; ++i) {

@@ -5,6 +5,7 @@
 
 #include "StatementReplay.h"
 #include "VMRC.h"
+#include "host/Project.h"
 #include "host/Sample.h"
 #include "platform/Connection.h"
 #include "platform/Recordset.h"
@@ -49,7 +50,7 @@ std::filesystem::path enlarged(const std::filesystem::path& sample, int times) {
 }
 
 const std::filesystem::path& databases(int times) {
-  static const std::filesystem::path sample = sampleDatabases(SOURCE_FOLDER), large = enlarged(sample, 100);
+  static const std::filesystem::path sample = sampleDatabases(projectFolder()), large = enlarged(sample, 100);
   return times == 1 ? sample : large;
 }
 

@@ -3,13 +3,13 @@
 #include <map>
 #include <memory>
 
-#include "fieldregister/clsFlaechen.h"
-#include "fieldregister/clsSRBodenbedeckung.h"
+#include "fieldregister/checks/clsSRBodenbedeckung.h"
 #include "fieldregister/clsSchlagregister.h"
 #include "frame/ReportDriver.h"
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
+#include "land/clsFlaechen.h"
 #include "platform/Text.h"
 #include "refdata/Codes.h"
 #include "refdata/clsvmKulturstruktur.h"

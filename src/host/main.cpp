@@ -6,6 +6,7 @@
 #include "host/Databases.h"
 #include "host/Options.h"
 #include "host/Printer.h"
+#include "host/Project.h"
 #include "host/Sample.h"
 #include "host/TerminalUser.h"
 #include "platform/Dates.h"
@@ -101,7 +102,7 @@ void prepare(const std::string& id, Report& report, std::int16_t year, const Opt
 }
 
 void run(Options options) {
-  const std::filesystem::path sample = sampleDatabases(SOURCE_FOLDER);
+  const std::filesystem::path sample = sampleDatabases(projectFolder());
   if (options.farm.empty()) options.farm = sample / "farm.db";
   if (options.resource.empty()) options.resource = sample / "resource.db";
   if (options.shared.empty()) options.shared = sample / "shared.db";

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "fieldregister/clsFFAnzahlKulturen.h"
+#include "fieldregister/rotation/clsFFAnzahlKulturen.h"
 
 namespace vmreport {
 namespace {

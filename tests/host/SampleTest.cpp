@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "host/Project.h"
 #include "support/FarmFixture.h"
 
 namespace vmreport {
@@ -7,7 +8,7 @@ namespace {
 
 TEST(Sample, EveryFileLoads) {
   FarmFixture farm;
-  for (const auto& file : std::filesystem::directory_iterator(SOURCE_FOLDER "/sample")) {
+  for (const auto& file : std::filesystem::directory_iterator(projectFolder() / "sample")) {
     EXPECT_NO_THROW(farm.add(DataFile::read(file.path()))) << file.path();
   }
 }

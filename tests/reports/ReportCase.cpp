@@ -5,6 +5,7 @@
 #include <map>
 
 #include "host/Printer.h"
+#include "host/Project.h"
 
 namespace vmreport {
 namespace {
@@ -49,7 +50,7 @@ void ReportCase::addRows(Databases& databases) const {
   for (const DataFile::Table& table : rows_) {
     if (table.name == "include") {
       for (const auto& [name, file] : table.constants)
-        databases.add(DataFile::read(std::filesystem::path(SOURCE_FOLDER) / file.text));
+        databases.add(DataFile::read(projectFolder() / file.text));
     } else {
       databases.add(file_, table);
     }

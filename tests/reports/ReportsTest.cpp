@@ -10,6 +10,7 @@
 #include "VMRC.h"
 #include "frame/basMain.h"
 #include "host/Printer.h"
+#include "host/Project.h"
 #include "platform/forms/Form.h"
 #include "reports/ReportCase.h"
 #include "reports/TableWriter.h"
@@ -132,7 +133,7 @@ bool isCase(const std::filesystem::path& path) {
 }
 
 const bool areRegistered = [] {
-  const std::filesystem::path folder = SOURCE_FOLDER "/tests/reports";
+  const std::filesystem::path folder = projectFolder() / "tests/reports";
   std::set<std::filesystem::path> files;
   for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
     if (isCase(entry.path())) files.insert(entry.path());

@@ -1,10 +1,11 @@
 #include "support/FarmFixture.h"
+#include "host/Project.h"
 
 namespace vmreport {
 namespace {
 
 const Schema& schema() {
-  static const Schema schema(SOURCE_FOLDER "/schema");
+  static const Schema schema(projectFolder() / "schema");
   return schema;
 }
 

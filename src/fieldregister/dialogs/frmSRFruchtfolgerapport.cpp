@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "fieldregister/clsSRFFRapport.h"
+#include "fieldregister/rotation/clsSRFFRapport.h"
 #include "frame/basMain.h"
 #include "refdata/Conditions.h"
 

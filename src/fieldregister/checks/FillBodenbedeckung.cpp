@@ -1,0 +1,60 @@
+#include "fieldregister/checks/clsSRBodenbedeckung.h"
+#include "fieldregister/clsSchlagregister.h"
+#include "frame/ScratchTable.h"
+#include "frame/clsResource.h"
+#include "refdata/Codes.h"
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+bool clsSchlagregister::FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
+  return fillReport([&](ScratchTable& report) {
+    const Farm farm{gVelmoraDB, toInteger(Betriebsjahr), SollIst, gSprache};
+    clsSRBodenbedeckung check(farm);
+    const Recordset parts = check.CloneRS();
+
+    // Legend and totals stand on every row, so that the template can print them from any.
+    const clsvmEigenschaft codes(farm);
+    const auto shortText = [&](std::int32_t family, std::int32_t element) {
+      return codes.GetText(family, element, clsvmEigenschaft::Kurztext);
+    };
+    const auto text = [&](std::int32_t family, std::int32_t element) {
+      return codes.GetText(family, element, clsvmEigenschaft::Text);
+    };
+    const bool small = check.OffeneAckerflaeche() <= 3;
+    report.everyRow({{"s5", small ? Value(gResource->GetText("303.11")) : Value()},
+                     {"s15", shortText(Anbauformen, 4)},
+                     {"s16", shortText(Anbauformen, farm.year >= 2015 ? 9 : 6)},
+                     {"s17", shortText(Anbauformen, 7)},
+                     {"s18", text(Anbauformen, 4)},
+                     {"s19", gResource->GetText("303.16")},
+                     {"s20", text(Anbauformen, 7)},
+                     {"s21", shortText(Erntetermine, 1)},
+                     {"s22", shortText(Erntetermine, 2)},
+                     {"n1", check.AnzahlKulturenNichtErfuellt()},
+                     {"dbl3", check.OffeneAckerflaeche()},
+                     {"dbl4", check.SumZKFlaecheMitErnteNach15Nov()},
+                     {"dbl5", check.SumZKFlaecheMitErnteNach15Feb()},
+                     {"dbl6", check.SumZKFlaecheMitSaatbis30Sept()}});
+
+    // What stood before the main crop, if anything did.
+    const auto before = [](const char* previousCrop, const char* catchCrop) {
+      return [=](const Recordset& part) -> Value {
+        const std::int32_t kind = valueOr(part["VorZwischenkulturCode"], 0);
+        return kind == 1 ? part[previousCrop] : kind == 2 ? part[catchCrop] : Value();
+      };
+    };
+    report.copy(parts.Clone(), {{"s1", "Parzellenname"},
+                                {"s2", before("VorkulturName", "ZwischenkulturName")},
+                                {"s3", before("VorkulturCode", "ZwischenkulturSaatterminBezeichnung")},
+                                {"s4", "HauptkulturName"},
+                                {"s6", "BedingungErfuellt"},
+                                {"s7", "ZwischenkulturErnteterminBezeichnung"},
+                                {"s8", "HauptkulturAussaattechnikBezeichnung"},
+                                {"s9", "ZwischenkulturAussaattechnikBezeichnung"},
+                                {"dbl1", before("VorkulturFlaeche", "ZwischenkulturFlaeche")},
+                                {"dbl2", "HauptkulturFlaeche"}});
+  });
+}
+
+}  // namespace vmreport

@@ -1,0 +1,38 @@
+#include "fieldregister/clsSchlagregister.h"
+#include "frame/ScratchTable.h"
+#include "land/clsSROekoflaechen.h"
+
+namespace vmreport {
+
+bool clsSchlagregister::FillOELNoeklAusgleich(const std::string& Betriebsjahr, Byte SollIst) {
+  return fillReport([&](ScratchTable& report) {
+    clsSROekoflaechen areas(Farm{gVelmoraDB, toInteger(Betriebsjahr), SollIst, gSprache});
+    areas.BerechnenOekoAusgleich();
+
+    // The totals stand on every row, so that the template can print them from any.
+    report.everyRow({{"sgl7", areas.FeldinklGruenlandFlaechen()},
+                     {"sgl8", areas.FlaecheohneBaeume()},
+                     {"sgl9", areas.FlaechenurBaeume()},
+                     {"sgl10", areas.VerlangteFeldinklGruenlandFlaechen()},
+                     {"sgl11", areas.VerlangteSKFlaechen()},
+                     {"dbl1", areas.VerlangteOekoflaeche()},
+                     {"dbl2", areas.VerlangteAnteilOekoflaeche()},
+                     {"dbl3", areas.AnrechenbareBaumflaeche()},
+                     {"dbl4", areas.AnrechenbareOekoflaeche()},
+                     {"dbl5", areas.AnrechenbareAnteilOekoflaeche()}});
+    report.copy(areas.CloneRS(), {{"s1", "Parzellenname"},
+                                  {"s2", "Oekoname"},
+                                  {"s3", "OekoflaechentypBezeichnung"},
+                                  {"s4", "Kleiner20Aren"},
+                                  {"n1", "OekoflaechenTyp"},
+                                  {"n2", "BaeumevorhandenCode"},
+                                  {"sgl1", "Parzellenflaeche"},
+                                  {"sgl2", "Oekoflaeche"},
+                                  {"sgl3", "Anzahlbaeume"},
+                                  {"sgl4", "FlaechenSubtotal"},
+                                  {"sgl5", "LNFlaechen"},
+                                  {"sgl6", "SKFlaechen"}});
+  });
+}
+
+}  // namespace vmreport

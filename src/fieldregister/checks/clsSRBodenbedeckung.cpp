@@ -1,0 +1,158 @@
+#include "fieldregister/checks/clsSRBodenbedeckung.h"
+
+#include <algorithm>
+
+#include "frame/clsResource.h"
+#include "land/clsVorkultur.h"
+#include "land/clsZwischenkultur.h"
+#include "refdata/Codes.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmEigenschaft.h"
+#include "refdata/clsvmKulturstruktur.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns columns = {{"VorkulturID", Kind::Text, 36},
+                         {"HauptKulturID", Kind::Text, 36},
+                         {"ParzellenID", Kind::Text, 36},
+                         {"Parzellenname", Kind::Text, 50},
+                         {"VorkulturName", Kind::Text, 50},
+                         {"ZwischenkulturName", Kind::Text, 50},
+                         {"HauptkulturName", Kind::Text, 100},
+                         {"VorkulturCode", Kind::Text, 20},
+                         {"ZwischenkulturSaatterminBezeichnung", Kind::Text, 20},
+                         {"ZwischenkulturErnteterminBezeichnung", Kind::Text, 20},
+                         {"ZwischenkulturAussaattechnikBezeichnung", Kind::Text, 50},
+                         {"HauptkulturAussaattechnikBezeichnung", Kind::Text, 50},
+                         {"BedingungErfuellt", Kind::Text, 10},
+                         {"VorZwischenkulturCode", Kind::Integer},
+                         {"Kleiner3haSpezBergzone", Kind::Integer},
+                         {"ZwischenkulturAussaattechnikCode", Kind::Integer},
+                         {"HauptkulturAussaattechnikCode", Kind::Integer},
+                         {"HauptkulturFlaeche", Kind::Double},
+                         {"VorkulturFlaeche", Kind::Double},
+                         {"ZwischenkulturFlaeche", Kind::Double},
+                         {"OffeneAckerflaeche", Kind::Double}};
+
+/// In the mountain zones the soil needs no cover. A parcel lies there when all its plots do.
+const std::string mainCrops =
+    "SELECT DISTINCTROW " + nameOfCrop("crop") +
+    " AS Kulturname, parcel.Bezeichnung AS Parzellenname, place.Path, crop.Fläche AS Kulturflaeche,"
+    " crop.vmGEParzelleKulturID, crop.Aussaattechnik,"
+    " catalogue.IstWintergruppe"
+    " FROM ((((vmGEParzelle AS parcel"
+    " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
+    " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr)"
+    " INNER JOIN vmKultur AS catalogue ON crop.KulturNr = catalogue.KulturNr)"
+    " LEFT JOIN vmGEParzelle_vmGrundstueck AS link ON parcel.vmParzelleID = link.vmParzelleID)"
+    " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID"
+    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND place.Typ = 435 AND " +
+    isMainCrop("crop") + " AND " + validInYear("place") + " AND " + validInYear("catalogue") +
+    " AND (plot.Produktionskatasterzone NOT IN (52, 53, 54, 81, 82) OR plot.Produktionskatasterzone IS NULL)"
+    " AND " +
+    notDeleted("plot") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " +
+    notDeleted("link") + " ORDER BY parcel.Bezeichnung, Kulturname";
+
+double hundredths(double area) {
+  return roundHalfEven(area, 2);
+}
+
+}  // namespace
+
+Recordset clsSRBodenbedeckung::CloneRS() {
+  Recordset result(columns);
+  openArable_ = sownInTime_ = untilNovember_ = untilFebruary_ = 0;
+  notMet_ = 0;
+  trap([&] { list(result); });
+  result.MoveFirst();
+  return result;
+}
+
+void clsSRBodenbedeckung::list(Recordset& result) {
+  const clsvmEigenschaft codes(farm());
+  const std::string met = gResource->GetText("303.12"), notMet = gResource->GetText("303.13");
+  const auto judge = [&](bool covered) {
+    if (!covered) ++notMet_;
+    return covered ? met : notMet;
+  };
+
+  for (Recordset& mainCrop :
+       Recordset(db(), mainCrops, {language(), year(), year(), variant(), year(), year()})) {
+    if (!isOpenArable(mainCrop["Path"])) continue;
+    const std::string id = valueOr(mainCrop["vmGEParzelleKulturID"], "");
+    const std::int32_t technique = valueOr(mainCrop["Aussaattechnik"], 0);
+    double rest = hundredths(valueOr(mainCrop["Kulturflaeche"], 0.0));
+
+    // Begins the row of a part of the crop's area, at most what is left of it. False when nothing is.
+    const auto begin = [&](double area) {
+      const double part = std::min(hundredths(area), rest);
+      if (part <= 0) return false;
+      rest = hundredths(rest - part);
+      openArable_ = hundredths(openArable_ + part);
+      result.AddNew();
+      result["Parzellenname"] = mainCrop["Parzellenname"];
+      result["HauptkulturName"] = mainCrop["Kulturname"];
+      result["HauptkulturAussaattechnikCode"] = technique;
+      result["HauptkulturAussaattechnikBezeichnung"] =
+          codes.GetText(Aussaattechniken, technique, clsvmEigenschaft::Text);
+      result["HauptkulturFlaeche"] = part;
+      return true;
+    };
+
+    clsVorkultur previous(farm());
+    previous.ObjektID(id);
+    for (Recordset& crop : previous.CloneRSBodenbedeckungVorkulturen()) {
+      if (!begin(valueOr(crop["VorkulturFlaeche"], 0.0))) continue;
+      result["VorZwischenkulturCode"] = 1;
+      result["VorkulturName"] = crop["VorkulturName"];
+      result["VorkulturCode"] = crop["VorkulturCode"];
+      result["VorkulturFlaeche"] = result["HauptkulturFlaeche"];
+      if (!valueOr(crop["VorkulturCode"], "").empty()) result["BedingungErfuellt"] = met;
+      result.Update();
+    }
+    if (rest <= 0) continue;
+
+    clsZwischenkultur between(farm());
+    between.ObjektID(id);
+    for (Recordset& crop : between.CloneRSBodenbedeckungZwischenkulturen()) {
+      if (!begin(valueOr(crop["ZwischenkulturFlaeche"], 0.0))) continue;
+      const double part = toDouble(result["HauptkulturFlaeche"]);
+      const std::int32_t sown = valueOr(crop["ZwischenkulturSaatterminCode"], 0);
+      const std::int32_t harvested = valueOr(crop["ZwischenkulturErnteterminCode"], 0);
+      if (sown == 7) sownInTime_ += part;
+      if (harvested == 1) untilNovember_ += part;
+      if (harvested == 2) untilFebruary_ += part;
+      result["VorZwischenkulturCode"] = 2;
+      for (const char* column :
+           {"ZwischenkulturName", "ZwischenkulturErnteterminBezeichnung",
+            "ZwischenkulturAussaattechnikBezeichnung", "ZwischenkulturAussaattechnikCode"})
+        result[column] = crop[column];
+      if (year() < 2018) {
+        result["ZwischenkulturSaatterminBezeichnung"] = crop["ZwischenkulturSaatterminBezeichnung"];
+      }
+      result["ZwischenkulturFlaeche"] = part;
+      // From 2018 on any catch crop will do.
+      result["BedingungErfuellt"] =
+          judge(year() >= 2018 || IstBodenbedeckungZwischenkulturErfuellt(sown, harvested, year()));
+      result.Update();
+    }
+
+    if (begin(rest)) {
+      result["BedingungErfuellt"] = judge(valueOr(mainCrop["IstWintergruppe"], false));
+      result.Update();
+    }
+  }
+}
+
+bool clsSRBodenbedeckung::IstBodenbedeckungZwischenkulturErfuellt(std::int32_t lSaatZwischenkultur,
+                                                                  std::int32_t lErnteZwischenkultur,
+                                                                  std::int32_t lBetriebsjahr) {
+  const std::int32_t sown = lSaatZwischenkultur, harvested = lErnteZwischenkultur;
+  if (lBetriebsjahr < 2015) return sown == 6 || sown == 7;
+  if (sown == 7) return harvested == 2;
+  return (sown == 9 || sown == 10) && (harvested == 1 || harvested == 2);
+}
+
+}  // namespace vmreport

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "fieldregister/rotation/clsFFGruppenzahl.h"
+
+namespace vmreport {
+
+/// Open-field vegetables. Only crops with a crop family in the year are listed.
+class clsFFFreilandgemuese : public clsFFGruppenzahl {
+ public:
+  explicit clsFFFreilandgemuese(Farm farm = {})
+      : clsFFGruppenzahl(std::move(farm),
+                         {.element = 16,
+                          .titles = {{"FreilandgemueseTitel", 5}},
+                          .codes = {{"Kulturfamilie", Kind::Integer}},
+                          .hasShare = true},
+                         clsFFAnzahlKulturen::Freilandgemuese) {}
+
+ protected:
+  bool add(const Crop& crop, Recordset& row) override;
+};
+
+}  // namespace vmreport

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "fieldregister/rotation/clsFFKulturanteile.h"
+
+namespace vmreport {
+
+/// Cereals, with the limits of wheat, spelt and emmer and of the cereals without oats.
+class clsFFGetreide : public clsFFKulturanteile {
+ public:
+  explicit clsFFGetreide(Farm farm = {});
+
+  /// How many crops the kind of a listed cereal counts for, given the row's codes.
+  double AnzahlKulturen(std::int32_t WeizenCode, std::int32_t WeizenDinkelEmmerCode,
+                        std::int32_t GetreideohneHaferCode) const;
+  /// Whether the limits that decide on the whole rotation are kept.
+  bool BedingungErfuellt() const { return keeps({5, 6, 7}); }
+
+ protected:
+  bool add(const Crop&, Recordset& row) override;
+  double limitOf(std::int32_t code) const override;
+};
+
+}  // namespace vmreport

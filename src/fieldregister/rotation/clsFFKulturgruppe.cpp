@@ -1,0 +1,88 @@
+#include "fieldregister/rotation/clsFFKulturgruppe.h"
+
+#include "land/clsFlaechen.h"
+#include "refdata/Codes.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmEigenschaft.h"
+#include "refdata/clsvmKulturstruktur.h"
+
+namespace vmreport {
+
+namespace {
+
+/// Main crops with their place in the rotation structure; below one element of it, or (0) all. They are
+/// summed first, since many parcels hold the same few crops.
+const std::string mainCrops = "SELECT crops.KulturNr, crops.SummeFlaeche, " + nameOfCrop("crops") +
+                              " AS Kulturname, place.Path"
+                              " FROM (SELECT crop.KulturNr, SUM(crop.Fläche) AS SummeFlaeche" +
+                              fromMainCrops() +
+                              " GROUP BY crop.KulturNr) AS crops"
+                              " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr"
+                              " WHERE place.Typ = 435 AND ? IN (0, place.Elementcode) AND " +
+                              validInYear("place") + " ORDER BY place.ReihenfolgeNr";
+
+}  // namespace
+
+std::int32_t clsFFKulturgruppe::Crop::codeAt(int level) const {
+  return groupAt(path, level);
+}
+
+Recordset clsFFKulturgruppe::CloneRS() {
+  Columns columns{{"Kulturname", Kind::Text, group_.nameSize}};
+  const auto append = [&](const Columns& more) { columns.insert(columns.end(), more.begin(), more.end()); };
+  for (const auto& [title, level] : group_.titles) columns.push_back({title, Kind::Text, 50});
+  columns.push_back({"DF_AS_Code", Kind::Text, 50});
+  append(group_.codes);
+  columns.push_back({"Kulturflaeche", Kind::Double});
+  if (group_.hasShare) columns.push_back({"AnteilanAF", Kind::Double});
+  append(group_.limits);
+
+  Recordset result(columns);
+  const ErrorWatch errors;
+  begin();
+  trap([&] {
+    list(result);
+    if (!errors.trapped()) end(result);
+  });
+  result.MoveFirst();
+  return result;
+}
+
+void clsFFKulturgruppe::list(Recordset& result) {
+  const clsvmEigenschaft codes(farm());
+  const clsvmKulturstruktur structure(farm());
+  if (group_.hasShare) {
+    clsFlaechen areas(farm());
+    areas.Berechnen();
+    arableArea_ = areas.AKFlaeche();
+  }
+  const auto mark = [&](std::int32_t element, std::int32_t crop) {
+    return structure.IstVorhanden(Fruchtfolge, element, crop)
+               ? codes.GetText(Fruchtfolge, element, clsvmEigenschaft::Zusatztext)
+               : "";
+  };
+
+  for (Recordset& row :
+       Recordset(db(), mainCrops, {language(), year(), year(), variant(), group_.element, year()})) {
+    Crop crop{.number = valueOr(row["KulturNr"], 0),
+              .path = row["Path"],
+              .area = valueOr(row["SummeFlaeche"], 0.0)};
+    if (group_.level5 && crop.codeAt(5) != group_.level5) continue;
+    if (arableArea_ > 0) crop.share = crop.area * 100 / arableArea_;
+
+    result.AddNew();
+    result["Kulturname"] = row["Kulturname"];
+    for (const auto& [title, level] : group_.titles)
+      result[title] = codes.GetText(Fruchtfolge, crop.codeAt(level), clsvmEigenschaft::Text);
+    const std::string marks = mark(Spezialkulturen, crop.number) + mark(DuengbareFlaeche, crop.number);
+    if (!marks.empty()) result["DF_AS_Code"] = marks;
+    result["Kulturflaeche"] = crop.area;
+    if (group_.hasShare) result["AnteilanAF"] = crop.share;
+    if (add(crop, result))
+      result.Update();
+    else
+      result.CancelUpdate();
+  }
+}
+
+}  // namespace vmreport

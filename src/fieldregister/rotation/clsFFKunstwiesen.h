@@ -1,0 +1,16 @@
+#pragma once
+
+#include "fieldregister/rotation/clsFFGruppenzahl.h"
+
+namespace vmreport {
+
+/// Temporary leys.
+class clsFFKunstwiesen : public clsFFGruppenzahl {
+ public:
+  explicit clsFFKunstwiesen(Farm farm = {})
+      : clsFFGruppenzahl(std::move(farm),
+                         {.element = 19, .titles = {{"KunstwiesenTitel", 4}}, .hasShare = true},
+                         clsFFAnzahlKulturen::Kunstwiesen) {}
+};
+
+}  // namespace vmreport

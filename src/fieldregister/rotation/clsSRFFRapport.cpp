@@ -1,0 +1,97 @@
+#include "fieldregister/rotation/clsSRFFRapport.h"
+
+#include <algorithm>
+#include <unordered_map>
+#include <utility>
+
+#include "platform/Text.h"
+#include "refdata/Conditions.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns columns = [] {
+  Columns all = {{"ParzellenName", Kind::Text, 100}};
+  const auto addForEachYear = [&](const std::string& name, Kind kind, int size = 0) {
+    for (std::size_t year = 1; year <= clsSRFFRapport::Jahresspalten; ++year)
+      all.push_back({name + std::to_string(year), kind, size});
+  };
+  addForEachYear("HauptkulturName", Kind::Text, 100);
+  addForEachYear("FruchtfolgeJahr", Kind::Long);
+  all.push_back({"ParzellenFlaeche", Kind::Single});
+  addForEachYear("HauptkulturFlaeche", Kind::Single);
+  return all;
+}();
+
+const std::string mainCrops =
+    "SELECT parcel.Bezeichnung AS ParzellenName, parcel.Fläche AS ParzellenFlaeche, parcel.Betriebsjahr, " +
+    nameOfCrop("crop", "parcel.Betriebsjahr") +
+    " AS Kulturname, crop.Fläche AS Kulturflaeche"
+    " FROM vmGEParzelleKultur AS crop"
+    " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
+    " WHERE crop.vmParzelleID = ? AND " +
+    isMainCrop("crop") + " AND " + notDeleted("crop");
+
+}  // namespace
+
+void clsSRFFRapport::AuswahlJahre(const std::string& years) {
+  years_.clear();
+  for (const std::string& year : split(years, ",")) years_.push_back(toLong(year));
+  std::ranges::sort(years_);
+  if (years_.size() > Jahresspalten) years_.erase(years_.begin(), years_.end() - Jahresspalten);
+}
+
+Recordset clsSRFFRapport::CloneRS() const {
+  Recordset table(columns);
+  trap([&] { fill(table); });
+  table.MoveFirst();
+  return table;
+}
+
+void clsSRFFRapport::fill(Recordset& table) const {
+  const auto hasCrop = [](const Parcel& parcel) { return !parcel.crops.Eof(); };
+  for (Chain& chain : chains()) {
+    // The first crops of all years share a row, then the second ones, and so on.
+    while (std::ranges::any_of(chain, hasCrop)) {
+      table.AddNew();
+      for (auto& [column, crop] : chain) {
+        // Should two parcels of the chain be of one year, their crops stand below each other.
+        if (crop.Eof() || !table["FruchtfolgeJahr" + column].isNull()) continue;
+        table["ParzellenName"] = valueOr(crop["ParzellenName"], "");
+        table["ParzellenFlaeche"] = valueOr(crop["ParzellenFlaeche"], 0.0);
+        table["HauptkulturName" + column] = crop["Kulturname"];
+        table["HauptkulturFlaeche" + column] = valueOr(crop["Kulturflaeche"], 0.0);
+        table["FruchtfolgeJahr" + column] = crop["Betriebsjahr"];
+        crop.MoveNext();
+      }
+      table.Update();
+    }
+  }
+}
+
+std::deque<clsSRFFRapport::Chain> clsSRFFRapport::chains() const {
+  std::deque<Chain> chains;
+  if (parcels_.empty()) return chains;
+  const std::string chosenParcels =
+      "SELECT vmParzelleID, Betriebsjahr, VorjahresParzelleID FROM vmGEParzelle"
+      " WHERE SollIst = ? AND vmParzelleID IN (" +
+      parcels_ + ") AND " + notDeleted("vmGEParzelle") + " ORDER BY Betriebsjahr, ReihenfolgeNr";
+  std::unordered_map<std::string, Chain*> ends;  // by parcel: the chain that the next year may continue
+  for (Recordset& parcel : Recordset(db(), chosenParcels, {variant()})) {
+    const auto year = std::ranges::find(years_, valueOr(parcel["Betriebsjahr"], 0));
+    if (year == years_.end()) continue;
+    const std::string id = valueOr(parcel["vmParzelleID"], "");
+    const auto previous = ends.find(valueOr(parcel["VorjahresParzelleID"], ""));
+    // Where a parcel was divided, its first part continues the chain and the others are left out.
+    Chain* chain = previous == ends.end() ? &chains.emplace_back() : std::exchange(previous->second, nullptr);
+    if (chain) {
+      chain->push_back(
+          {std::to_string(year - years_.begin() + 1), Recordset(db(), mainCrops, {language(), id})});
+    }
+    ends[id] = chain;
+  }
+  return chains;
+}
+
+}  // namespace vmreport

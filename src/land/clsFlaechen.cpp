@@ -1,0 +1,65 @@
+#include "land/clsFlaechen.h"
+
+#include <algorithm>
+
+#include "refdata/Conditions.h"
+#include "refdata/clsvmKulturstruktur.h"
+
+namespace vmreport {
+
+namespace {
+
+// Many parcels hold the same few crops, so these are summed or listed before their places are looked up.
+const std::string areasByCrop =
+    "SELECT place.Path, place.Elementcode, crops.KulturTyp, crops.Flaechensumme"
+    " FROM (SELECT crop.KulturNr, crop.KulturTyp, SUM(crop.Fläche) AS Flaechensumme" +
+    fromMainCrops() +
+    " GROUP BY crop.KulturNr, crop.KulturTyp) AS crops"
+    " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr"
+    " WHERE place.Typ = 435 AND " +
+    validInYear("place") + " ORDER BY place.ReihenfolgeNr";
+
+const std::string parcelsBelowElement =
+    "SELECT COUNT(*) FROM (SELECT DISTINCT parcel.vmParzelleID" + fromMainCrops() +
+    " AND crop.KulturNr IN (SELECT place.KulturNr FROM vmKulturstruktur AS place"
+    " WHERE place.Typ = 435 AND place.Elementcode = ? AND " +
+    validInYear("place") + ")) AS parcels";
+
+const std::string buildingLand = "SELECT SUM(crop.BauzoneInHa)" + fromMainCrops();
+
+}  // namespace
+
+void clsFlaechen::Berechnen() {
+  trap([&] {
+    Areas areas;
+    std::int32_t crops = 0;
+    for (Recordset& row : Recordset(db(), areasByCrop, {year(), variant(), year()})) {
+      const Value& path = row["Path"];
+      const double area = valueOr(row["Flaechensumme"], 0.0);
+      const std::int32_t kind = valueOr(row["KulturTyp"], 0), element = valueOr(row["Elementcode"], 0);
+      if (isAgricultural(path)) areas.agricultural += area;
+      if (kind == 3 || kind == 5 || kind == 7) {
+        if (isOpenArable(path)) areas.openArable += area;
+        if (isArable(path)) areas.arable += area;
+      }
+      if (element == fertilisable_) {
+        areas.fertilisable += area;
+        ++crops;
+      }
+      if (element == special_) areas.special += area;
+    }
+    areas_ = areas;
+    fertilisableCrops_ = crops;
+    computed_ = true;
+  });
+}
+
+float clsFlaechen::BauzonenFlaeche() const {
+  return computed_ ? std::max(0.0f, lookup(buildingLand, {year(), variant()}, 0.0f)) : 0;
+}
+
+std::int32_t clsFlaechen::AnzahlDuengbareParzellen() const {
+  return lookup(parcelsBelowElement, {year(), variant(), fertilisable_, year()}, 0);
+}
+
+}  // namespace vmreport

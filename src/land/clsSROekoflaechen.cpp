@@ -1,0 +1,142 @@
+#include "land/clsSROekoflaechen.h"
+
+#include "land/clsFlaechen.h"
+#include "refdata/Codes.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+const std::string recorded =
+    "SELECT parcel.Bezeichnung, parcel.Fläche, area.OekoflächenTyp, area.Menge"
+    " FROM vmGEParzelle AS parcel"
+    " INNER JOIN vmGEParzelleOekofläche AS area ON parcel.vmParzelleID = area.vmParzelleID"
+    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND " +
+    notDeleted("parcel");
+
+const std::string byType = " ORDER BY area.OekoflächenTyp";
+const std::string ofFarm = recorded + " AND area.Menge > 0" + byType;
+const std::string ofParcel = recorded + " AND area.Menge > 0 AND parcel.vmParzelleID = ?" + byType;
+const std::string ofCrop = recorded +
+                           " AND (area.Menge > 0 OR area.Menge IS NULL)"
+                           " AND parcel.vmParzelleID = ? AND area.vmGEParzelleKulturID = ?" +
+                           byType;
+
+/// Only types that the code table knows in the year count. There a missing year is no limit.
+const std::string creditable =
+    recorded +
+    " AND area.Menge > 0 AND area.OekoflächenTyp IN (SELECT Elementcode FROM vmEigenschaft"
+    " WHERE Typ = 425 AND Sprache = ? AND (GueltigabJahr <= ? OR GueltigabJahr IS NULL)"
+    " AND (GueltigbisJahr >= ? OR GueltigbisJahr IS NULL))"
+    " ORDER BY IIF(area.OekoflächenTyp IN (10, 11), 2, 1), area.OekoflächenTyp";
+
+bool isTree(std::int32_t type) {
+  return type == Hochstammbaum || type == Einzelbaum;
+}
+
+/// Until 2014 areas of two types counted from 20 a on.
+bool isTooSmall(std::int32_t type, double area, std::int16_t year) {
+  return year < 2015 && (type == 3 || type == 9) && area < 0.2;
+}
+
+}  // namespace
+
+Recordset clsSROekoflaechen::emptyResult() {
+  return {{"Parzellenname", Kind::Text, 50},
+          {"Oekoname", Kind::Text, 100},
+          {"OekoflaechentypBezeichnung", Kind::Text, 50},
+          {"Kleiner20Aren", Kind::Text, 5},
+          {"OekoflaechenTyp", Kind::Integer},
+          {"BaeumevorhandenCode", Kind::Integer},
+          {"Parzellenflaeche", Kind::Single},
+          {"Oekoflaeche", Kind::Single},
+          {"Hochstammbaeume", Kind::Single},
+          {"Einzelbaeume", Kind::Single},
+          {"Anzahlbaeume", Kind::Single},
+          {"FlaechenSubtotal", Kind::Single},
+          {"LNFlaechen", Kind::Single},
+          {"SKFlaechen", Kind::Single}};
+}
+
+Recordset clsSROekoflaechen::records(const std::string& parcel, const std::string& crop) const {
+  if (parcel.empty()) return Recordset(db(), ofFarm, {year(), variant()});
+  if (crop.empty()) return Recordset(db(), ofParcel, {year(), variant(), parcel});
+  return Recordset(db(), ofCrop, {year(), variant(), parcel, crop});
+}
+
+void clsSROekoflaechen::Berechnen(const std::string& ParzellenID, const std::string& GEParzelleKulturID) {
+  result_ = emptyResult();
+  trees_ = {};
+  trap([&] {
+    const clsvmEigenschaft codes(farm());
+    Trees trees;
+    double highStem = 0;
+    for (Recordset& record : records(ParzellenID, GEParzelleKulturID)) {
+      const std::int32_t type = valueOr(record["OekoflächenTyp"], 0);
+      const double quantity = valueOr(record["Menge"], 0.0);
+      result_.AddNew();
+      result_["Oekoname"] = codes.GetText(Oekoflaechentypen, type, clsvmEigenschaft::Text);
+      result_["Oekoflaeche"] = isTree(type) ? quantity * hectaresOfTree : quantity;
+      if (type == Hochstammbaum) {
+        highStem = quantity;
+        trees.highStem += quantity;
+      }
+      if (type == Einzelbaum) {
+        result_["Einzelbaeume"] = quantity;
+        trees.single += quantity;
+      }
+      // Single trees come after the high-stem trees and show both: field sheets read the trees from one row.
+      if (isTree(type)) result_["Hochstammbaeume"] = highStem;
+      result_.Update();
+    }
+    trees_ = trees;
+  });
+}
+
+void clsSROekoflaechen::BerechnenOekoAusgleich() {
+  result_ = emptyResult();
+  balance_ = {};
+  trap([&] {
+    const clsvmEigenschaft codes(farm());
+    clsFlaechen areas(farm());
+    areas.Berechnen();
+    Balance balance{.agricultural = areas.LNFlaeche(), .specialCrops = areas.SKFlaeche()};
+
+    for (Recordset& record : Recordset(db(), creditable, {year(), variant(), language(), year(), year()})) {
+      const std::int32_t type = valueOr(record["OekoflächenTyp"], 0);
+      const double quantity = valueOr(record["Menge"], 0.0);
+      const auto text = [&](clsvmEigenschaft::Lookup kind) {
+        return codes.GetText(Oekoflaechentypen, type, kind);
+      };
+      result_.AddNew();
+      result_["Parzellenname"] = record["Bezeichnung"];
+      result_["Parzellenflaeche"] = valueOr(record["Fläche"], 0.0);
+      result_["Oekoname"] = text(clsvmEigenschaft::Text);
+      result_["OekoflaechentypBezeichnung"] = text(clsvmEigenschaft::Kurztext);
+      result_["OekoflaechenTyp"] = type;
+      result_["LNFlaechen"] = balance.agricultural;
+      result_["SKFlaechen"] = balance.specialCrops;
+      if (isTree(type)) {
+        result_["BaeumevorhandenCode"] = 2;
+        result_["Oekoflaeche"] = 0;
+        result_["Anzahlbaeume"] = quantity;
+        balance.trees += quantity * hectaresOfTree;
+      } else {
+        result_["BaeumevorhandenCode"] = 1;
+        result_["Oekoflaeche"] = quantity;
+        result_["Anzahlbaeume"] = 0;
+        result_["FlaechenSubtotal"] = quantity;
+        if (isTooSmall(type, quantity, year()))
+          result_["Kleiner20Aren"] = text(clsvmEigenschaft::Zusatztext);
+        else
+          balance.withoutTrees += quantity;
+      }
+      result_.Update();
+    }
+    balance_ = balance;
+  });
+}
+
+}  // namespace vmreport

@@ -1,0 +1,46 @@
+#include "land/clsVorangehendeKultur.h"
+
+#include "refdata/Conditions.h"
+
+namespace vmreport {
+
+namespace {
+
+const std::string columns =
+    "SELECT " + nameOfCrop("link") +
+    " AS Kulturname, link.VorkulturID, link.KulturTyp, link.Fläche AS Kulturflaeche,"
+    " crop.KulturNr, crop.SortenNr, crop.Zusatz, crop.Feldertrag, crop.VorjahresParzelleKulturID,"
+    " crop.Maisanbauform, crop.ErnteZwischenkultur, crop.Aussaattechnik";
+const std::string tables =
+    "(vmGEParzelleVorkultur AS link"
+    " INNER JOIN vmGEParzelleKultur AS crop ON link.VorkulturID = crop.vmGEParzelleKulturID)"
+    " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID";
+const std::string conditions =
+    " WHERE link.vmGEParzelleKulturID = ? AND link.KulturTyp = ?"
+    " AND parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND " +
+    notDeleted("link") + " AND " + notDeleted("crop") + " AND " + notDeleted("parcel");
+const std::string order = " ORDER BY Kulturname";
+
+const std::string preceding = columns + " FROM " + tables + conditions + order;
+const std::string precedingWithVariety =
+    columns + ", variety.Bezeichnung AS Kultursorte FROM (" + tables +
+    ") LEFT JOIN vmKultursorte AS variety"
+    " ON crop.KulturNr = variety.KulturNr AND crop.SortenNr = variety.SortenNr" +
+    conditions +
+    " AND (variety.Sprache = ? OR variety.Sprache IS NULL)"
+    " AND (variety.SorteGueltigAbJahr <= ? OR variety.SorteGueltigAbJahr IS NULL)"
+    " AND (variety.SorteGueltigBisJahr >= ? OR variety.SorteGueltigBisJahr IS NULL)" +
+    order;
+
+}  // namespace
+
+Recordset clsVorangehendeKultur::crops(const std::string& mainCrop) const {
+  return Recordset(db(), preceding, {language(), year(), key(mainCrop), kind_, year(), variant()});
+}
+
+Recordset clsVorangehendeKultur::cropsWithVariety(const std::string& mainCrop) const {
+  return Recordset(db(), precedingWithVariety,
+                   {language(), year(), key(mainCrop), kind_, year(), variant(), language(), year(), year()});
+}
+
+}  // namespace vmreport

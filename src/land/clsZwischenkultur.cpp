@@ -1,0 +1,98 @@
+#include "land/clsZwischenkultur.h"
+
+#include "refdata/Codes.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns columns = {{"ZwischenkulturName", Kind::Text, 50},
+                         {"ZwischenkulturSorte", Kind::Text, 50},
+                         {"ZwischenkulturZusatz", Kind::Text, 50},
+                         {"ZwischenkulturSaatterminBezeichnung", Kind::Text, 20},
+                         {"ZwischenkulturErnteterminBezeichnung", Kind::Text, 20},
+                         {"ZwischenkulturAussaattechnikBezeichnung", Kind::Text, 50},
+                         {"ZwischenkulturSaatterminCode", Kind::Integer},
+                         {"ZwischenkulturErtrag", Kind::Double},
+                         {"ZwischenkulturErnteterminCode", Kind::Integer},
+                         {"ZwischenkulturAussaattechnikCode", Kind::Integer},
+                         {"ZwischenkulturFlaeche", Kind::Double}};
+
+const std::string linkOfCatchCrop =
+    "SELECT VorkulturID FROM vmGEParzelleVorkultur AS link WHERE VorkulturID = ? AND KulturTyp = 2 AND " +
+    notDeleted("link");
+
+/// Until 2017 only catch crops with a known sowing date counted as soil cover.
+bool hasSowingDate(std::int32_t code) {
+  return code == 4 || (code >= 6 && code <= 10);
+}
+
+}  // namespace
+
+const clsZwischenkultur::FirstCrops& clsZwischenkultur::first() const {
+  if (first_) return *first_;
+  first_.emplace();
+  trap([&] {
+    std::size_t n = 0;
+    for (Recordset& crop : cropsWithVariety(mainCrop_)) {
+      if (n == first_->size()) break;
+      const std::string variety = valueOr(crop["Kultursorte"], ""), more = valueOr(crop["Zusatz"], "");
+      (*first_)[n++] = {.id = valueOr(crop["VorkulturID"], ""),
+                        .name = valueOr(crop["Kulturname"], ""),
+                        .variety = variety.empty() || more.empty() ? variety : variety + " " + more,
+                        .area = valueOr(crop["Kulturflaeche"], 0.0),
+                        .yield = valueOr(crop["Feldertrag"], 0.0)};
+    }
+  });
+  return *first_;
+}
+
+Recordset clsZwischenkultur::CloneRSBodenbedeckungZwischenkulturen() const {
+  Recordset result(columns);
+  trap([&] {
+    const clsvmEigenschaft codes(farm());
+    for (Recordset& crop : crops(mainCrop_)) {
+      const std::int32_t sown = valueOr(crop["Maisanbauform"], 0);
+      const std::int32_t harvested = valueOr(crop["ErnteZwischenkultur"], 0);
+      const std::int32_t technique = valueOr(crop["Aussaattechnik"], 0);
+      if (year() < 2018 && !hasSowingDate(sown)) continue;
+      result.Add({{"ZwischenkulturName", valueOr(crop["Kulturname"], "")},
+                  {"ZwischenkulturSaatterminCode", sown},
+                  {"ZwischenkulturSaatterminBezeichnung",
+                   codes.GetText(Anbauformen, sown, clsvmEigenschaft::Kurztext)},
+                  {"ZwischenkulturErnteterminCode", harvested},
+                  {"ZwischenkulturErnteterminBezeichnung",
+                   codes.GetText(Erntetermine, harvested, clsvmEigenschaft::Kurztext)},
+                  {"ZwischenkulturAussaattechnikCode", technique},
+                  {"ZwischenkulturAussaattechnikBezeichnung",
+                   codes.GetText(Aussaattechniken, technique, clsvmEigenschaft::Text)},
+                  {"ZwischenkulturFlaeche", valueOr(crop["Kulturflaeche"], 0.0)}});
+    }
+  });
+  result.MoveFirst();
+  return result;
+}
+
+Recordset clsZwischenkultur::CloneRSZwischenkulturen() {
+  Recordset result(columns);
+  trap([&] {
+    for (Recordset& crop : cropsWithVariety(mainCrop_)) {
+      kind_ = Zwischenkultur;
+      result.Add({{"ZwischenkulturName", valueOr(crop["Kulturname"], "")},
+                  {"ZwischenkulturSorte", valueOr(crop["Kultursorte"], "")},
+                  {"ZwischenkulturZusatz", valueOr(crop["Zusatz"], "")},
+                  {"ZwischenkulturFlaeche", valueOr(crop["Kulturflaeche"], 0.0)},
+                  {"ZwischenkulturErtrag", valueOr(crop["Feldertrag"], 0.0)}});
+    }
+  });
+  result.MoveFirst();
+  return result;
+}
+
+bool clsZwischenkultur::IstZwischenkultur() const {
+  return finds(linkOfCatchCrop, {key(tested_)});
+}
+
+}  // namespace vmreport
