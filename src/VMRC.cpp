@@ -31,10 +31,12 @@ const std::map<std::string_view, std::unique_ptr<ReportDriver> (*)()> drivers = 
     {"duengeplan", make<ReportDriver>},
 };
 
+const char* const closedByAnother = "The component was closed by another instance of VMRC";
+
 /// What all instances share, unless another one's end has released it.
 template <class Shared>
 Shared& shared(const std::shared_ptr<Shared>& object) {
-  if (!object) throw Error(Error::ObjectNotSet, "The component was closed by another instance of VMRC");
+  if (!object) throw Error(Error::ObjectNotSet, closedByAnother);
   return *object;
 }
 
@@ -49,9 +51,41 @@ void closeDatabases() {
     if (connection) connection->Close();
 }
 
+/// While a dialog or a message waits for the user, the application can make and end other instances. Report
+/// code then meets closed databases, which is an error, but never objects that are gone.
+class RunningRequest {
+ public:
+  RunningRequest() { ++count_; }
+  ~RunningRequest() {
+    farm_->Close();
+    if (--count_ == 0 && releaseIsDue_) releaseShared();
+  }
+  RunningRequest(const RunningRequest&) = delete;
+  RunningRequest& operator=(const RunningRequest&) = delete;
+
+  bool hasLostTheFarm() const { return farm_ != gVelmoraDB || farm_->State() != Connection::Opened; }
+
+  /// Releases what all instances share, as soon as no request runs.
+  static void releaseShared() {
+    releaseIsDue_ = count_ > 0;
+    if (releaseIsDue_) return;
+    gResource = nullptr;
+    gPropertyBag = nullptr;
+    gVelmoraDB = gResourcenDB = gSharedDB = nullptr;
+  }
+  /// A new instance has put its own objects in their place.
+  static void keepShared() { releaseIsDue_ = false; }
+
+ private:
+  static inline int count_ = 0;
+  static inline bool releaseIsDue_ = false;
+  const ConnectionPtr farm_ = gVelmoraDB, resource_ = gResourcenDB, shared_ = gSharedDB;
+};
+
 }  // namespace
 
 VMRC::VMRC() {
+  RunningRequest::keepShared();
   gVelmoraDB = std::make_shared<Connection>();
   gResourcenDB = std::make_shared<Connection>();
   gSharedDB = std::make_shared<Connection>();
@@ -60,9 +94,7 @@ VMRC::VMRC() {
 
 VMRC::~VMRC() {
   closeDatabases();
-  gResource = nullptr;
-  gPropertyBag = nullptr;
-  gVelmoraDB = gResourcenDB = gSharedDB = nullptr;
+  RunningRequest::releaseShared();
 }
 
 void VMRC::Sprache(std::int16_t language) {
@@ -97,7 +129,8 @@ bool VMRC::OpenDatabase() {
 
 bool VMRC::PrepareReport(const std::string& ReportID, Report& report) {
   if (!OpenDatabase()) return false;
-  const bool prepared = guard([&] {
+  const RunningRequest request;  // its end closes the farm
+  return guard([&] {
     const Recordset entry(*gResourcenDB,
                           "SELECT Modul, Bezeichnung FROM vmReport"
                           " WHERE ReportId = ? AND GueltigAbJahr <= ? AND GueltigBisJahr >= ?",
@@ -109,20 +142,23 @@ bool VMRC::PrepareReport(const std::string& ReportID, Report& report) {
       raise("wrong module");
       return false;
     }
-    return driver->second()->PrepareReport(report, StrNZ(entry["Bezeichnung"]));
+    const bool prepared = driver->second()->PrepareReport(report, StrNZ(entry["Bezeichnung"]));
+    if (request.hasLostTheFarm()) throw Error(Error::ObjectNotSet, closedByAnother);
+    return prepared;
   });
-  gVelmoraDB->Close();
-  return prepared;
 }
 
 double VMRC::figure(const std::function<double(const Farm&)>& compute) {
-  // A finished report has closed the farm.
+  // A finished report has closed the farm. It must be closed again afterwards, or the next report would keep
+  // the texts of the language that is set now.
+  const bool wasOpen = gVelmoraDB && gVelmoraDB->State() == Connection::Opened;
   if (!OpenDatabase()) return 0;
   const ErrorWatch errors;
   const double result = trap([&] {
     const Connection::Transaction oneLook(*gVelmoraDB);  // else the file is locked for every question
     return compute({gVelmoraDB, betriebsjahr_, toByte(sollIst_), gSprache});
   });
+  if (!wasOpen) gVelmoraDB->Close();
   if (errors.trapped()) raise(gLastError);
   return result;
 }

@@ -7,6 +7,7 @@
 #include "frame/basMain.h"
 #include "frame/clsResource.h"
 #include "support/FarmFixture.h"
+#include "support/Script.h"
 #include "support/TempFolder.h"
 
 namespace vmreport {
@@ -108,6 +109,29 @@ TEST_F(VMRCTest, AnswersWithFiguresOfTheOpenFarm) {
   vmrc.SollIst(300);
   EXPECT_EQ(vmrc.OffeneAckerflaeche(), 0);
   EXPECT_EQ(events, std::vector<std::string>{vmrc.LastError()});
+}
+
+TEST_F(VMRCTest, AFigureBetweenReportsDoesNotHoldTheLanguage) {
+  EXPECT_TRUE(vmrc.PrepareReport("plain", report));
+  vmrc.OffeneAckerflaeche();
+  vmrc.Sprache(Francaise);
+  EXPECT_TRUE(vmrc.PrepareReport("plain", report));
+  EXPECT_EQ(gResource->GetText("1"), "français");
+
+  vmrc.PrepareControl();
+  vmrc.OffeneAckerflaeche();
+  EXPECT_EQ(gVelmoraDB->State(), Connection::Opened) << "for the next figure";
+}
+
+TEST_F(VMRCTest, FailsPlainlyWhenAnotherInstanceEndsDuringADialog) {
+  const Script farmer([](Form& form) {
+    { const VMRC other; }
+    form.control("cmdOK").use();
+  });
+  EXPECT_FALSE(vmrc.PrepareReport("cover", report));
+  EXPECT_EQ(vmrc.LastError(), "The component was closed by another instance of VMRC");
+  EXPECT_EQ(events, std::vector<std::string>{vmrc.LastError()});
+  EXPECT_THROW(vmrc.ReadProperty("silent"), Error) << "released once the request is over";
 }
 
 TEST_F(VMRCTest, FailsPlainlyAfterTheEndOfAnotherInstance) {
