@@ -3,15 +3,17 @@
 namespace vmreport {
 
 void clsDummyBuffer::WriteField(std::string_view name, const Value& value) {
-  if (written_.contains(name)) beginRow();
+  if (saved_ || written_.contains(name)) beginRow();
   written_.emplace(name);
-  if (!value.isMissing()) table_.set(row_, name, value);
+  if (!value.isNull() && value.kind() != Kind::Omitted) table_.set(row_, name, value);
 }
 
 void clsDummyBuffer::CarryField(std::string_view name, const Value& value) {
   if (carriedNames_.contains(name)) {
     beginRow();
     carriedNames_.clear();
+  } else if (saved_) {
+    beginRow();
   }
   carriedNames_.emplace(name);
   table_.set(carried_, name, value);
@@ -23,12 +25,14 @@ void clsDummyBuffer::beginRow() {
   Save();
   row_ = carried_;
   written_.clear();
+  hasGroup_ = saved_ = false;
 }
 
 void clsDummyBuffer::Save() {
+  if (saved_) return;
   table_.set(row_, "n11", hasGroup_);
   table_.add(row_);
-  hasGroup_ = false;
+  saved_ = true;
 }
 
 }  // namespace vmreport

@@ -13,10 +13,10 @@ namespace vmreport {
 /// in which they were written.
 class clsDummyBuffer {
  public:
-  /// A missing value leaves the field as it is, but counts as written.
+  /// Null and Omitted leave the field as it is, but count as written.
   void WriteField(std::string_view name, const Value& value);
   void CarryField(std::string_view name, const Value& value);
-  /// Saves the last row.
+  /// Saves the last row, once. Without this call it is lost.
   void Save();
 
  private:
@@ -28,6 +28,7 @@ class clsDummyBuffer {
   ScratchTable::Row carried_ = table_.newRow();
   Names written_, carriedNames_;
   bool hasGroup_ = false;
+  bool saved_ = false;
 };
 
 }  // namespace vmreport

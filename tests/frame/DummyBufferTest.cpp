@@ -26,6 +26,16 @@ TEST(DummyBuffer, BeginsARowWhenAFieldRepeats) {
   EXPECT_EQ(rowsOf(*farm.farm), "a 1 0\nb  0\n  0\n");
 }
 
+TEST(DummyBuffer, SkipsOnlyNullAndOmittedAndSavesARowOnce) {
+  const OpenedFarm farm;
+  clsDummyBuffer buffer;
+  buffer.CarryField("s1", "A");
+  for (const Value& value : {Value(Null), Value(Omitted), Value()}) buffer.WriteField("s1", value);
+  buffer.Save();
+  buffer.Save();
+  EXPECT_EQ(rowsOf(*farm.farm), "A  -1\nA  0\n  0\n");
+}
+
 TEST(DummyBuffer, RepeatsCarriedFieldsAndMarksTheirRow) {
   const OpenedFarm farm("[dummy]\n s1\n left");
   {

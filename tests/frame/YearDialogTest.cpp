@@ -40,6 +40,7 @@ std::vector<std::string> texts(const ListBox& list) {
 
 TEST(YearDialog, OffersTheFarmsYears) {
   const OpenedFarm farm(years);
+  gPropertyBag->WriteProperty("silent", Null);  // is not silent
   const Script farmer([](Form& form) {
     EXPECT_EQ(form.Caption, "print settings");
     EXPECT_EQ(form.control("cmdExit").Caption, "cancel");
@@ -62,13 +63,15 @@ TEST(YearDialog, HasNoAnswerUnlessAYearIsConfirmed) {
     dialog.Show();
     EXPECT_FALSE(dialog.confirmed());
   }
-  const Script farmer([](Form& form) {
-    form.control("Combo1").use("this year");
-    confirm(form);
-  });
-  frmE50SelectYear dialog;
-  dialog.Show();
-  EXPECT_FALSE(dialog.confirmed());
+  for (const char* typed : {"this year", "0", "2025x", "99999"}) {
+    const Script farmer([&](Form& form) {
+      form.control("Combo1").use(typed);
+      confirm(form);
+    });
+    frmE50SelectYear dialog;
+    dialog.Show();
+    EXPECT_FALSE(dialog.confirmed()) << typed;
+  }
 }
 
 TEST(YearVariantDialog, SelectsTheActiveVariantOfTheYear) {

@@ -19,9 +19,13 @@ ReportDialog::ReportDialog() : Form("Angaben zum Druck", "#1000.1") {
   cmdExit.Click = [this] { Hide(); };
 }
 
+bool ReportDialog::isSilent() {
+  return toBoolean(NZ(gPropertyBag->ReadProperty("silent"), false));
+}
+
 void ReportDialog::Load() {
   const BusyPointer busy;
-  if (toBoolean(gPropertyBag->ReadProperty("silent", false))) {
+  if (isSilent()) {
     answerSilently();
     Hide();
     return;
@@ -49,7 +53,10 @@ void ReportDialog::fillYears(ComboBox& years) {
 }
 
 std::string ReportDialog::yearIn(const ComboBox& years) {
-  return leadingNumber(years.Text()) > 0 ? years.Text() : "";
+  const std::string year = trim(years.Text());
+  const bool isYear =
+      year.size() <= 4 && year.find_first_not_of("0123456789") == year.npos && leadingNumber(year) > 0;
+  return isYear ? year : "";
 }
 
 bool ReportDialog::fillVariants(ComboBox& variants, const Value& year) {

@@ -15,6 +15,9 @@ class ReportDialog : public Form {
   Button cmdOK{*this, "cmdOK", "ok", "#9999.1"};
   CancelButton cmdExit{*this, "cmdExit", "abbrechen", "#9999.2"};
 
+  /// Whether the host wants no questions asked. A property that is missing or Null says no.
+  static bool isSilent();
+
  protected:
   ReportDialog();
 
