@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "frame/basMain.h"
 #include "platform/Text.h"
 
 namespace vmreport {
@@ -29,6 +30,16 @@ bool isNear(const std::string& name, const std::string& wanted) {
   return name.find(wanted) != name.npos || distance(name, wanted) <= 1 + wanted.size() / 4;
 }
 
+void addOnce(std::vector<std::string>& list, const std::string& item) {
+  if (std::ranges::find(list, item) == list.end()) list.push_back(item);
+}
+
+std::string anyOf(const std::vector<std::string>& choices) {
+  std::string text;
+  for (const std::string& choice : choices) text = AppendToList(std::move(text), choice, " or ");
+  return text;
+}
+
 }  // namespace
 
 Catalogue::Catalogue(Connection& resource, std::int16_t year)
@@ -37,16 +48,27 @@ Catalogue::Catalogue(Connection& resource, std::int16_t year)
             " WHERE GueltigAbJahr <= ? AND GueltigBisJahr >= ?",
             {year, year}) {}
 
-std::string Catalogue::idOf(const std::string& report) const {
-  std::string near;
+Catalogue::Entry Catalogue::find(const std::string& report) const {
+  std::vector<Entry> named;
+  std::vector<std::string> ids, near;
   for (const Recordset& row : rows()) {
-    const std::string id = valueOr(row["ReportId"], ""), name = valueOr(row["Bezeichnung"], "");
-    if (sameName(id, report) || sameName(name, report)) return id;
-    if (isNear(lowerCase(name), lowerCase(report))) near += (near.empty() ? "" : " or ") + name;
+    const Entry entry{StrNZ(row["ReportId"]), StrNZ(row["Bezeichnung"]), StrNZ(row["Modul"])};
+    if (sameName(entry.id, report)) return entry;
+    if (sameName(entry.name, report)) {
+      named.push_back(entry);
+      addOnce(ids, entry.id + " (" + entry.module + ")");
+    } else if (isNear(lowerCase(entry.name), lowerCase(report))) {
+      addOnce(near, entry.name);
+    }
+  }
+  if (ids.size() == 1) return named.front();
+  if (!ids.empty()) {
+    throw Error(Error::InvalidArgument,
+                "Several reports are called \"" + report + "\"; ask for " + anyOf(ids) + ".");
   }
   throw Error(Error::InvalidArgument,
               "There is no report \"" + report + "\"; " +
-                  (near.empty() ? "./vmreport lists them." : "do you mean " + near + "?"));
+                  (near.empty() ? "./vmreport lists them." : "do you mean " + anyOf(near) + "?"));
 }
 
 }  // namespace vmreport

@@ -35,7 +35,7 @@ namespace {
 }
 
 std::int16_t readYear(const std::string& text) {
-  if (text.size() != 4 || text.find_first_not_of("0123456789") != text.npos) {
+  if (text.size() != 4 || text.find_first_not_of("0123456789") != text.npos || text[0] == '0') {
     refuse("\"" + text + "\" is no year; write it like --year 2026.");
   }
   return toInteger(text);
@@ -46,6 +46,11 @@ std::int16_t readLanguage(const std::string& text) {
   const auto found = std::ranges::find(languages, lowerCase(text));
   if (found == languages.end()) refuse("There is no language \"" + text + "\", only de, fr and it.");
   return static_cast<std::int16_t>(found - languages.begin() + 1);
+}
+
+std::string readVariant(const std::string& text) {
+  if (text.empty()) refuse("--variant needs a number or a name behind it.");
+  return text;
 }
 
 std::pair<std::string, Value> readProperty(const std::string& text) {
@@ -72,7 +77,7 @@ Options::Options(const std::vector<std::string>& arguments) {
   const std::map<std::string_view, std::function<void(const std::string&)>> settings{
       {"--year", [&](auto& text) { year = readYear(text); }},
       {"--language", [&](auto& text) { language = readLanguage(text); }},
-      {"--variant", [&](auto& text) { variant = text; }},
+      {"--variant", [&](auto& text) { variant = readVariant(text); }},
       {"--set", [&](auto& text) { properties.push_back(readProperty(text)); }},
       {"--farm", [&](auto& text) { farm = existing(text); }},
       {"--resource", [&](auto& text) { resource = existing(text); }},
@@ -92,6 +97,8 @@ Options::Options(const std::vector<std::string>& arguments) {
       report = *argument;
     }
   }
+  if (report.empty() && !variant.empty() && !showHelp)
+    refuse("--variant needs a report; ./vmreport lists them.");
 }
 
 }  // namespace vmreport

@@ -28,8 +28,13 @@ bool isLabel(const Control* control) {
   throw Error(Error::InvalidArgument, reason);
 }
 
-/// "3" clicks, "3.2" chooses, "3 some text" writes.
-void act(const Form& form, const std::string& line) {
+/// "3" clicks, "3.2" chooses, "3 some text" writes, an empty line is OK. Returns the control that was used.
+const Control& act(const Form& form, const std::string& line) {
+  if (line.empty()) {
+    Control& ok = form.control("cmdOK");
+    ok.use();
+    return ok;
+  }
   const std::string place = line.substr(0, line.find(' '));
   const std::string text = trim(line.substr(place.size()));
   int number = 0, entryNumber = 0;
@@ -42,9 +47,13 @@ void act(const Form& form, const std::string& line) {
   if (!control.isUsable()) refuse(place + " cannot be used now.");
   const std::vector<Control::Entry> entries = control.entries();
   if (entryNumber < 0 || entryNumber > std::ssize(entries)) refuse("There is no " + place + ".");
-  if (entryNumber > 0) return entries[entryNumber - 1].choose();
-  if (!entries.empty() && text.empty()) refuse("Please choose an entry, like " + place + ".1");
-  control.use(text);
+  if (entryNumber > 0) {
+    entries[entryNumber - 1].choose();
+  } else {
+    if (!entries.empty() && text.empty()) refuse("Please choose an entry, like " + place + ".1");
+    control.use(text);
+  }
+  return control;
 }
 
 }  // namespace
@@ -53,10 +62,10 @@ void TerminalUser::answer(Form& form) {
   std::string line;
   while (form.Visible()) {
     show(form);
-    if (!std::getline(in_, line)) return;
+    cancelled_ = !std::getline(in_, line);
+    if (cancelled_) return;
     try {
-      line = trim(line);
-      line.empty() ? form.control("cmdOK").use() : act(form, line);
+      cancelled_ = dynamic_cast<const CancelButton*>(&act(form, trim(line))) != nullptr;
     } catch (const Error& error) {
       out_ << error.what() << "\n";
     }

@@ -25,11 +25,16 @@ class TerminalUser : public User {
   void answer(Form& form) override;
   void read(const Message& message) override;
 
+ protected:
+  /// Whether the last dialog was closed or left by its Cancel button.
+  bool cancelled() const { return cancelled_; }
+
  private:
   void show(const Form& form);
 
   std::istream& in_;
   std::ostream& out_;
+  bool cancelled_ = false;
 };
 
 }  // namespace vmreport

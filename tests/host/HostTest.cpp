@@ -2,9 +2,13 @@
 
 #include <cstdlib>
 #include <fstream>
+#include <future>
 #include <iterator>
 
+#include "host/FileLock.h"
+#include "host/Request.h"
 #include "platform/System.h"
+#include "support/FarmFixture.h"
 #include "support/TempFolder.h"
 
 namespace vmreport {
@@ -24,8 +28,8 @@ Outcome run(const std::string& arguments, const std::string& input = {}) {
     return std::string(std::istreambuf_iterator<char>(stream), {});
   };
   std::ofstream(file("in")) << input;
-  const int status = std::system((programFolder() + "/vmreport " + arguments + " <" + file("in") + " >" +
-                                  file("out") + " 2>" + file("errors"))
+  const int status = std::system((programFolder() + "/vmreport <" + file("in") + " >" + file("out") + " 2>" +
+                                  file("errors") + " " + arguments)
                                      .c_str());
   return {status, read("out"), read("errors")};
 }
@@ -54,7 +58,7 @@ TEST(Host, PreparesReports) {
 
 TEST(Host, SaysWhatIsWrongAndWhatWouldWork) {
   const struct {
-    const char *arguments, *errors;
+    const char *arguments, *errors, *input = "";
   } cases[]{
       {"Fruchtfolg", "There is no report \"Fruchtfolg\"; do you mean Fruchtfolge or Fruchtfolgerapport?\n"},
       {"Fruchtfolge2", "There is no report \"Fruchtfolge2\"; do you mean Fruchtfolge?\n"},
@@ -70,13 +74,59 @@ TEST(Host, SaysWhatIsWrongAndWhatWouldWork) {
       {"S01 --variant 2", "This report has no variants; leave --variant out.\n"},
       {"Fruchtfolge --variant 9", "There is no variant 9, only 1 (Betrieb wie geführt), 2 ("},
       {"Fruchtfolge --ask", "The report's dialog was cancelled.\n"},
+      {"S01 --ask", "The report's dialog was cancelled.\n", "3\n"},
+      {"S01 --ask", "An answer in the report's dialog is missing or of no use", "1 soon\n\n"},
+      {"Fruchtfolge --variant 2 --set silent=true", "no dialog in which to choose a variant"},
+      {"Fruchtfolge --variant ''", "--variant needs a number or a name behind it.\n"},
+      {"--variant 2", "--variant needs a report"},
+      {"Arbeitskräfte", "; ask for S18 (schlagregister) or E03 (e50).\n"},
+      {"S01 >/dev/full", "The output could not be written: No space left on device\n"},
+      {"--help >/dev/full", "The output could not be written"},
   };
-  for (const auto& [arguments, errors] : cases) {
-    const Outcome outcome = run(arguments);
+  for (const auto& [arguments, errors, input] : cases) {
+    const Outcome outcome = run(arguments, input);
     EXPECT_NE(outcome.status, 0) << arguments;
     EXPECT_EQ(outcome.output, "") << arguments;
     EXPECT_NE(outcome.errors.find(errors), std::string::npos) << arguments << ": " << outcome.errors;
   }
+}
+
+TEST(Host, TellsWhyARequestWasFalseWithoutAnError) {
+  using enum Farmer::Outcome;
+  const struct {
+    const char* name;
+    Farmer::Outcome dialog;
+    bool hasFields, silent;
+    const char* reason;
+  } cases[]{
+      {"Masttiere", Confirmed, true, false, "there was nothing to list"},
+      {"Masttiere", NotAsked, true, true, "there was nothing to list"},
+      {"Schweinezucht", Confirmed, true, false, "never has rows"},
+      {"Schweinezucht", Cancelled, false, false, "was cancelled"},
+      {"Masttiere", Refused, false, false, "needs other answers"},
+      {"Bienen", NotAsked, false, false, "is not part of this version"},
+      {"Masttiere", NotAsked, false, true, "was not prepared"},
+  };
+  for (const auto& [name, dialog, hasFields, silent, reason] : cases) {
+    Report report;
+    if (hasFields) report.ParameterFields.emplace_back("Ort");
+    const std::string told = whyNotPrepared({"T", name, "tierregister"}, dialog, report, silent);
+    EXPECT_NE(told.find(reason), std::string::npos) << reason << ": " << told;
+  }
+}
+
+TEST(Host, WaitsForTheHostThatHoldsTheFarm) {
+  const TempFolder folder;
+  const std::string farm = folder.path / "farm.db";
+  FarmFixture("[vmBetrieb]\n Rechnungsjahr\n 2025").save(folder.path);
+  std::future<Outcome> second;
+  {
+    const FileLock first(farm);
+    second = std::async(std::launch::async, [&] { return run("S01 --farm " + farm); });
+    EXPECT_EQ(second.wait_for(std::chrono::milliseconds(300)), std::future_status::timeout);
+  }
+  const Outcome outcome = second.get();
+  EXPECT_EQ(outcome.status, 0) << outcome.errors;
 }
 
 }  // namespace

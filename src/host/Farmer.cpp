@@ -1,0 +1,36 @@
+#include "host/Farmer.h"
+
+#include "platform/forms/Form.h"
+
+namespace vmreport {
+
+void Farmer::answer(Form& form) {
+  if (hasVariantLeft()) chooseVariant(form);
+  if (options_.ask) {
+    TerminalUser::answer(form);
+    outcome_ = cancelled() ? Outcome::Cancelled : Outcome::Confirmed;
+  } else {
+    form.control("cmdOK").use();
+    outcome_ = form.Visible() ? Outcome::Refused : Outcome::Confirmed;
+  }
+}
+
+void Farmer::chooseVariant(const Form& form) {
+  std::string known;
+  for (Control* control : form.controls()) {
+    auto* variants = dynamic_cast<ListBox*>(control);
+    if (!variants || variants->Name != "cboVarianten" || !variants->isUsable()) continue;
+    for (int i = 0; i < std::ssize(variants->items()); ++i) {
+      const auto& [name, id] = variants->items()[i];
+      const std::string number = std::to_string(id);
+      variantChosen_ = options_.variant == number || options_.variant == name;
+      if (variantChosen_) return variants->ListIndex(i);
+      known += (known.empty() ? "" : ", ") + number + " (" + name + ")";
+    }
+  }
+  throw Error(Error::InvalidArgument,
+              known.empty() ? "This report has no variants; leave --variant out."
+                            : "There is no variant " + options_.variant + ", only " + known + ".");
+}
+
+}  // namespace vmreport

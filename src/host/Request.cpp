@@ -1,0 +1,92 @@
+#include "host/Request.h"
+
+#include <iostream>
+
+#include "frame/dialogs/ReportDialog.h"
+#include "host/Databases.h"
+#include "platform/Dates.h"
+#include "vmreport.h"
+
+namespace vmreport {
+
+namespace {
+
+/// Hands over what reports expect to know: the farm's address, and the period that dialogs propose.
+void introduce(VMRC& control, Connection& farm) {
+  const std::int16_t year = control.Betriebsjahr();
+  control.WriteProperty("Betriebsjahr", year);
+  control.WriteProperty("BeginnBetriebsjahr", 1);
+  control.WriteProperty("PeriodeStart", makeDate(year, 1, 1));
+  control.WriteProperty("PeriodeEnd", makeDate(year, 12, 31));
+  const auto writeRow = [&](const Recordset& row) {
+    for (const Column& column : row.columns()) {
+      if (!row.Eof() && !row[column.name].isNull()) control.WriteProperty(column.name, row[column.name]);
+    }
+  };
+  writeRow(Recordset(farm,
+                     "SELECT BeginnDatTB AS PeriodeStart, EndDatTB AS PeriodeEnd,"
+                     " MONTH(BeginnDatTB) AS BeginnBetriebsjahr FROM vmBetrieb"
+                     " WHERE Rechnungsjahr = ? AND (deleted = FALSE OR deleted IS NULL)",
+                     {year}));
+  writeRow(Recordset(farm, "SELECT LieferStrasse, LieferPLZ, LieferOrt FROM KHKAdressen WHERE AdrNr = 'M1'"));
+}
+
+/// These two only set their fields. "Nothing to list" would read as if the farm had no such animals.
+bool neverHasRows(const Catalogue::Entry& entry) {
+  return entry.name == "MutterAmmenkuhhaltung" || entry.name == "Schweinezucht";
+}
+
+[[noreturn]] void fail(const std::string& reason) {
+  throw Error(Error::InvalidArgument, reason);
+}
+
+}  // namespace
+
+Report requestReport(const Catalogue::Entry& entry, std::int16_t year, const Options& options,
+                     Connection& farm) {
+  for (const char* table : scratchTables) farm.Execute("DELETE FROM " + std::string(table));
+
+  VMRC control;
+  std::string complaint;  // not every one becomes the last error
+  control.ReportControlError = [&](const std::string& error) { complaint = error; };
+  control.VelmoraDatenbank(options.farm);
+  control.ResourcenDatenbank(options.resource);
+  control.SharedDatenbank(options.shared);
+  control.Sprache(options.language);
+  control.Betriebsjahr(year);
+  introduce(control, farm);
+  for (const auto& [name, value] : options.properties) control.WriteProperty(name, value);
+
+  Report report;
+  report.takesAllFields = true;
+  Farmer farmer(options, std::cin, std::cerr);
+  if (!control.PrepareReport(entry.id, report)) {
+    if (!control.LastError().empty()) fail(control.LastError());
+    if (!complaint.empty())
+      fail("The report \"" + entry.name + "\" of \"" + entry.module + "\" was refused: " + complaint + ".");
+    fail(whyNotPrepared(entry, farmer.outcome(), report, ReportDialog::isSilent()));
+  }
+  if (farmer.hasVariantLeft())
+    fail("The report showed no dialog in which to choose a variant; leave --variant out.");
+  return report;
+}
+
+std::string whyNotPrepared(const Catalogue::Entry& entry, Farmer::Outcome dialog, const Report& report,
+                           bool silent) {
+  using enum Farmer::Outcome;
+  const std::string theReport = "The report \"" + entry.name + "\"";
+  if (dialog == Cancelled) return "The report's dialog was cancelled.";
+  if (dialog == Refused)
+    return "The report's dialog needs other answers than it proposes; give them with --ask.";
+  if (!report.ParameterFields.empty()) {
+    return theReport + (neverHasRows(entry)
+                            ? " never has rows, whatever the farm keeps: nothing computes them."
+                            : " has no rows: there was nothing to list.");
+  }
+  if (dialog == Confirmed)
+    return "An answer in the report's dialog is missing or of no use; give it with --ask.";
+  if (silent) return theReport + " was not prepared; without \"silent\" you will be told why.";
+  return theReport + " is not part of this version: the module \"" + entry.module + "\" does not know it.";
+}
+
+}  // namespace vmreport

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "host/Catalogue.h"
+#include "host/Farmer.h"
+#include "platform/Connection.h"
+#include "platform/Report.h"
+
+namespace vmreport {
+
+/// Has the component prepare a report as the farm application would: returns its fields and leaves its rows
+/// in the farm's scratch tables. Throws an Error that says why when there is no report.
+Report requestReport(const Catalogue::Entry&, std::int16_t year, const Options&, Connection& farm);
+
+/// Why a request was False although nothing went wrong. The component gives no reason, but it shows how far
+/// it came: a driver that knows the report shows its dialog, and sets the fields once it has its answers.
+std::string whyNotPrepared(const Catalogue::Entry&, Farmer::Outcome dialog, const Report&, bool silent);
+
+}  // namespace vmreport
