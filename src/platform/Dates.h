@@ -42,7 +42,9 @@ int yearsBetween(Date from, Date to);
 Date parseDate(std::string_view text);
 
 /// A value by a pattern: "dd.mm.yyyy", "mm\/dd\/yyyy", "hh:nn:ss AM/PM", "0000", "0.00", "#,##0.0" (1'234.5),
-/// "+###0.00;-###0.00". Missing values give an empty text; a text that is no date or number stays as it is.
+/// "+###0.00;-###0.00", "0.0%", or by a name like "Short Date" or "Fixed". Missing values give an empty text;
+/// a text that is no date or number stays as it is. A pattern that asks for more, like the name of a month,
+/// is an error.
 std::string format(const Value&, std::string_view pattern);
 /// "Donnerstag, 5. März 2026", "jeudi 5 mars 2026".
 std::string longDate(Date, bool inFrench);

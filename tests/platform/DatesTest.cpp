@@ -86,6 +86,11 @@ TEST(Format, Dates) {
       {makeDate(2026, 3, 5, 12), "hh:nn AM/PM", "12:00 PM"},
       {"5.3.2026", "yyyy-mm-dd", "2026-03-05"},
       {"unbekannt", "dd.mm.yy", "unbekannt"},
+      {afternoon, "Short Date", "05.03.2026"},
+      {afternoon, "short time", "14:07"},
+      {afternoon, "DD.MM.YYYY hh:mm", "05.03.2026 14:07"},
+      {afternoon, "mm:ss", "07:09"},
+      {afternoon, "h \"Uhr am\" d.m.", "14 Uhr am 5.3."},
       {Null, "dd.mm.yy", ""},
       {Value(), "dd.mm.yy", ""},
   };
@@ -118,10 +123,25 @@ TEST(Format, Numbers) {
       {-12.5, "+###0.00;-###0.00", "-12.50"},
       {0.5, "###.00", ".50"},
       {1e20, "0.0", "100000000000000000000.0"},
+      {1234.567, "Fixed", "1234.57"},
+      {1234.567, "Standard", "1'234.57"},
+      {1234.567, "General Number", "1234.567"},
+      {0.285, "Percent", "28.50%"},
+      {1234.5, "#,#", "1'235"},
+      {2.5, "0.0## ha", "2.5 ha"},
+      {0.5, ".00", ".50"},
+      {0, "0.0;(0.0);\"none\"", "none"},
       {"n/a", "0.0", "n/a"},
       {"", "0.0", ""},
   };
   for (const auto& [value, pattern, text] : cases) EXPECT_EQ(format(value, pattern), text) << pattern;
+}
+
+TEST(Format, RefusesWhatItCannotWrite) {
+  for (const char* pattern :
+       {"Currency", "Medium Date", "Yes/No", "d. mmmm", "ddd", "ww", "y", "0.0E+00", "0,", ">"}) {
+    EXPECT_THROW(format(18, pattern), Error) << pattern;
+  }
 }
 
 }  // namespace vmreport
