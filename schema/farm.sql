@@ -4,7 +4,14 @@
 -- and 32 bits, DATETIME counts days from 30 December 1899; TEXT without a length has no limit. Columns are found
 -- without regard to case. Rows that the farmer deleted stay, marked in "deleted"; Null there means not deleted.
 -- Catalogue rows are valid for a range of farm years, so that one key may stand in several rows.
--- An index names the columns that lookups compare for equality: the rows of one key then come in storage order.
+--
+-- Nothing in here needs more than plain SQLite, since other programs write these files.
+--
+-- Texts and indexes: a text column declared COLLATE NOCASE is a key, and keys are ASCII. "=" and IN with a key on
+-- either side use the key's index. Every other comparison of texts, and all sorting and grouping, goes by language
+-- (without regard to case, umlauts beside their base letters) and uses no index. So an index holds numbers, dates
+-- and keys, never another text. It names the columns that lookups compare for equality: the rows of one key then
+-- come in storage order.
 
 -- Codes -----------------------------------------------------------------------------------------------------
 
@@ -15,9 +22,9 @@ CREATE TABLE vmEigenschaft (
   Sprache           SHORT,  -- 1 German, 2 French, 3 Italian, 0 every language
   GueltigAbJahr     LONG,
   GueltigBisJahr    LONG,
-  Kurztext          TEXT(50) COLLATE LANGUAGE,
-  Text              TEXT COLLATE LANGUAGE,
-  Zusatztext        TEXT COLLATE LANGUAGE,
+  Kurztext          TEXT(50),
+  Text              TEXT,
+  Zusatztext        TEXT,
   Wert              DOUBLE,
   Wert2             DOUBLE,
   Bezugstyp         LONG,
@@ -29,7 +36,7 @@ CREATE INDEX vmEigenschaft_Typ ON vmEigenschaft (Typ, Sprache);
 
 -- Links an element of one code family (Bezug…) to an element of another.
 CREATE TABLE vmEigenschaftStruktur (
-  RecordType        TEXT(50) COLLATE LANGUAGE,  -- kind of link, for example UNTERKATEGORIE
+  RecordType        TEXT(50),  -- kind of link, for example UNTERKATEGORIE
   Bezugstyp         LONG,
   Bezugselementcode LONG,
   Typ               LONG,
@@ -64,12 +71,12 @@ CREATE TABLE vmBetrieb (
   WirdHeuBelueftet                      LONG,  -- code family 450
   MilchSilofreiHergestellt              LONG,  -- code family 240
   StalleinrichtungMilchkühe             LONG,  -- code family 241
-  BetriebsnummerKanton                  TEXT(50) COLLATE LANGUAGE,
-  BuchhaltungEinzelbetriebeVorgaengig   TEXT(50) COLLATE LANGUAGE,
-  TVDNr                                 TEXT(50) COLLATE LANGUAGE,
-  InPachtSeit                           TEXT(50) COLLATE LANGUAGE,
-  BetriebsnummerBio                     TEXT(50) COLLATE LANGUAGE,
-  Beratername                           TEXT(100) COLLATE LANGUAGE,
+  BetriebsnummerKanton                  TEXT(50),
+  BuchhaltungEinzelbetriebeVorgaengig   TEXT(50),
+  TVDNr                                 TEXT(50),
+  InPachtSeit                           TEXT(50),
+  BetriebsnummerBio                     TEXT(50),
+  Beratername                           TEXT(100),
   Düngungsplandatum                     DATETIME,
   BetriebInPachtSeitJahr                LONG,
   JahrUebernahmeBetrieb                 LONG,
@@ -120,12 +127,12 @@ CREATE TABLE vmBetrieb (
   FehlerbereichGFB                      SINGLE,
   BeginnDatTB                           DATETIME,
   EndDatTB                              DATETIME,
-  Gruppeneinteilung1                    TEXT(100) COLLATE LANGUAGE,
-  Gruppeneinteilung2                    TEXT(100) COLLATE LANGUAGE,
-  Gruppeneinteilung3                    TEXT(100) COLLATE LANGUAGE,
-  Gruppeneinteilung4                    TEXT(100) COLLATE LANGUAGE,
-  Gruppeneinteilung5                    TEXT(100) COLLATE LANGUAGE,
-  Spezialbetriebszweige                 TEXT(100) COLLATE LANGUAGE,
+  Gruppeneinteilung1                    TEXT(100),
+  Gruppeneinteilung2                    TEXT(100),
+  Gruppeneinteilung3                    TEXT(100),
+  Gruppeneinteilung4                    TEXT(100),
+  Gruppeneinteilung5                    TEXT(100),
+  Spezialbetriebszweige                 TEXT(100),
   IstNebenbetriebEnthalten              YESNO,
   IstNebenBetriebSeparat                YESNO,
   PachtzinsanteilWohngebäude            SINGLE
@@ -136,7 +143,7 @@ CREATE INDEX vmBetrieb_Rechnungsjahr ON vmBetrieb (Rechnungsjahr);
 CREATE TABLE vmVariante (
   Betriebsjahr LONG,
   VarianteID   LONG,
-  Bezeichnung  TEXT(100) COLLATE LANGUAGE,
+  Bezeichnung  TEXT(100),
   aktiv        YESNO
 );
 CREATE INDEX vmVariante_Betriebsjahr ON vmVariante (Betriebsjahr);
@@ -150,56 +157,55 @@ CREATE INDEX vmErntejahr_Jahr ON vmErntejahr (Jahr);
 
 -- Addresses, shared with the accounts.
 CREATE TABLE KHKAdressen (
-  AdrNr         TEXT(50) COLLATE LANGUAGE,
-  AdrArt        TEXT(50) COLLATE LANGUAGE,  -- M for the farm itself
-  Anrede        TEXT(50) COLLATE LANGUAGE,
-  Matchcode     TEXT(100) COLLATE LANGUAGE,
-  Name1         TEXT(100) COLLATE LANGUAGE,
-  Name2         TEXT(100) COLLATE LANGUAGE,
-  PostStrasse   TEXT(100) COLLATE LANGUAGE,
-  PostLand      TEXT(50) COLLATE LANGUAGE,
-  PostPLZ       TEXT(50) COLLATE LANGUAGE,
-  PostOrt       TEXT(100) COLLATE LANGUAGE,
-  Telefon       TEXT(50) COLLATE LANGUAGE,
-  Telefax       TEXT(50) COLLATE LANGUAGE,
-  Mobilfunk     TEXT(50) COLLATE LANGUAGE,
-  Email         TEXT(100) COLLATE LANGUAGE,
-  PostZusatz    TEXT(100) COLLATE LANGUAGE,
-  LieferZusatz  TEXT(100) COLLATE LANGUAGE,
-  LieferStrasse TEXT(100) COLLATE LANGUAGE,
-  LieferLand    TEXT(50) COLLATE LANGUAGE,
-  LieferPLZ     TEXT(50) COLLATE LANGUAGE,
-  LieferOrt     TEXT(100) COLLATE LANGUAGE
+  AdrNr         TEXT(50) COLLATE NOCASE,
+  AdrArt        TEXT(50),  -- M for the farm itself
+  Anrede        TEXT(50),
+  Matchcode     TEXT(100),
+  Name1         TEXT(100),
+  Name2         TEXT(100),
+  PostStrasse   TEXT(100),
+  PostLand      TEXT(50),
+  PostPLZ       TEXT(50),
+  PostOrt       TEXT(100),
+  Telefon       TEXT(50),
+  Telefax       TEXT(50),
+  Mobilfunk     TEXT(50),
+  Email         TEXT(100),
+  PostZusatz    TEXT(100),
+  LieferZusatz  TEXT(100),
+  LieferStrasse TEXT(100),
+  LieferLand    TEXT(50),
+  LieferPLZ     TEXT(50),
+  LieferOrt     TEXT(100)
 );
 CREATE INDEX KHKAdressen_AdrNr ON KHKAdressen (AdrNr);
 
 -- Municipalities.
 CREATE TABLE vmGemeinde (
   BFSNummer LONG,
-  Gemeinde  TEXT(50) COLLATE LANGUAGE
+  Gemeinde  TEXT(50)
 );
 CREATE INDEX vmGemeinde_BFSNummer ON vmGemeinde (BFSNummer);
-CREATE INDEX vmGemeinde_Gemeinde ON vmGemeinde (Gemeinde);
 
 -- The people who work on the farm.
 CREATE TABLE vmArbeitskraft (
   ID                                       LONG,
   Rechnungsjahr                            LONG,
   deleted                                  YESNO,
-  Vorname                                  TEXT(100) COLLATE LANGUAGE,
-  Name                                     TEXT(100) COLLATE LANGUAGE,
+  Vorname                                  TEXT(100),
+  Name                                     TEXT(100),
   Arbeitseinheit                           LONG,  -- code family 10
-  AdressNr                                 TEXT(50) COLLATE LANGUAGE,
+  AdressNr                                 TEXT(50) COLLATE NOCASE,
   Geschlecht                               LONG,  -- code family 21
-  AHVNummer                                TEXT(50) COLLATE LANGUAGE,
-  KantonalePersonalNr                      TEXT(50) COLLATE LANGUAGE,
-  Nationalitaet                            TEXT(50) COLLATE LANGUAGE,
+  AHVNummer                                TEXT(50),
+  KantonalePersonalNr                      TEXT(50),
+  Nationalitaet                            TEXT(50),
   Familienzugehörigkeit                    LONG,  -- code family 40
   Entlöhnung                               YESNO,
   Anstellungsverhaeltnis                   LONG,  -- code family 30
   Anstellungsbereich                       LONG,  -- code family 42
-  Kostenstelle                             TEXT(50) COLLATE LANGUAGE,
-  Kostenträger                             TEXT(50) COLLATE LANGUAGE,
+  Kostenstelle                             TEXT(50),
+  Kostenträger                             TEXT(50),
   Ausbildung                               LONG,  -- code family 50
   AusbildungNichtLandwirtschaft            LONG,  -- code family 52
   AusbildungHauswirtschaft                 LONG,  -- code family 51
@@ -236,26 +242,26 @@ CREATE INDEX vmArbeitskraft_Rechnungsjahr ON vmArbeitskraft (Rechnungsjahr);
 
 -- Settings of the application. A row means that the farm is set up.
 CREATE TABLE vmSettings (
-  Name  TEXT(100) COLLATE LANGUAGE,
-  Wert  TEXT COLLATE LANGUAGE
+  Name  TEXT(100),
+  Wert  TEXT
 );
 
 -- Parcels and what grows on them ----------------------------------------------------------------------------
 
 -- A parcel in one farm year and plan variant.
 CREATE TABLE vmGEParzelle (
-  vmParzelleID            TEXT(50) COLLATE LANGUAGE PRIMARY KEY,
+  vmParzelleID            TEXT(50) COLLATE NOCASE PRIMARY KEY,
   Betriebsjahr            LONG,
   SollIst                 BYTE,
   deleted                 YESNO,
-  Bezeichnung             TEXT(100) COLLATE LANGUAGE,
+  Bezeichnung             TEXT(100),
   Fläche                  DOUBLE,
   ReihenfolgeNr           LONG,
-  VorjahresParzelleID     TEXT(50) COLLATE LANGUAGE,  -- the same land in the year before
+  VorjahresParzelleID     TEXT(50) COLLATE NOCASE,  -- the same land in the year before
   Korrektur_P             SINGLE,
   Korrektur_K             SINGLE,
   Korrektur_Mg            SINGLE,
-  Düngebeschränkung       LONG,                       -- code family 339
+  Düngebeschränkung       LONG,                     -- code family 339
   [Hanglagen18-35%]       DOUBLE,
   [HanglagenUeber35%]     DOUBLE,
   [Rebsteillagen30-50%]   DOUBLE,
@@ -268,39 +274,39 @@ CREATE INDEX vmGEParzelle_Betriebsjahr ON vmGEParzelle (Betriebsjahr, SollIst);
 
 -- A crop on a parcel.
 CREATE TABLE vmGEParzelleKultur (
-  vmGEParzelleKulturID           TEXT(50) COLLATE LANGUAGE PRIMARY KEY,
-  vmParzelleID                   TEXT(50) COLLATE LANGUAGE,
-  KulturTyp                      LONG,                       -- 1 previous crop, 2 catch crop, from 3 main crops
+  vmGEParzelleKulturID           TEXT(50) COLLATE NOCASE PRIMARY KEY,
+  vmParzelleID                   TEXT(50) COLLATE NOCASE,
+  KulturTyp                      LONG,  -- 1 previous crop, 2 catch crop, from 3 main crops
   KulturNr                       LONG,
   SortenNr                       LONG,
   Fläche                         DOUBLE,
   BauzoneInHa                    DOUBLE,
   Feldertrag                     DOUBLE,
-  Zusatz                         TEXT(100) COLLATE LANGUAGE,
-  Maisanbauform                  LONG,                       -- code family 445
-  VorjahresParzelleKulturID      TEXT(50) COLLATE LANGUAGE,
+  Zusatz                         TEXT(100),
+  Maisanbauform                  LONG,  -- code family 445
+  VorjahresParzelleKulturID      TEXT(50) COLLATE NOCASE,
   NutzungenSchnitt               LONG,
   NutzungenWeideStallhaltung     LONG,
   NutzungenWeideOhneStallhaltung LONG,
   ErnteRückständeEingearbeitet   YESNO,
   deleted                        YESNO,
-  ErnteZwischenkultur            LONG,                       -- code family 446
-  Aussaattechnik                 LONG,                       -- code family 447
+  ErnteZwischenkultur            LONG,  -- code family 446
+  Aussaattechnik                 LONG,  -- code family 447
   ErtragUeberStandardertrag      YESNO,
   JunganlagenRebenObst           YESNO,
-  Kostenträger                   TEXT(50) COLLATE LANGUAGE,
-  Kostenstelle                   TEXT(50) COLLATE LANGUAGE
+  Kostenträger                   TEXT(50),
+  Kostenstelle                   TEXT(50)
 );
 CREATE INDEX vmGEParzelleKultur_vmParzelleID ON vmGEParzelleKultur (vmParzelleID);
 
 -- Ties a parcel crop to the previous and catch crops before it.
 CREATE TABLE vmGEParzelleVorkultur (
-  vmGEParzelleKulturID TEXT(50) COLLATE LANGUAGE,  -- the crop that follows
-  VorkulturID          TEXT(50) COLLATE LANGUAGE,  -- the earlier crop in vmGEParzelleKultur
-  KulturTyp            LONG,                       -- 1 previous crop, 2 catch crop
+  vmGEParzelleKulturID TEXT(50) COLLATE NOCASE,  -- the crop that follows
+  VorkulturID          TEXT(50) COLLATE NOCASE,  -- the earlier crop in vmGEParzelleKultur
+  KulturTyp            LONG,                     -- 1 previous crop, 2 catch crop
   KulturNr             LONG,
   Fläche               DOUBLE,
-  vmParzelleID         TEXT(50) COLLATE LANGUAGE,
+  vmParzelleID         TEXT(50) COLLATE NOCASE,
   deleted              YESNO
 );
 CREATE INDEX vmGEParzelleVorkultur_vmGEParzelleKulturID ON vmGEParzelleVorkultur (vmGEParzelleKulturID);
@@ -308,8 +314,8 @@ CREATE INDEX vmGEParzelleVorkultur_VorkulturID ON vmGEParzelleVorkultur (Vorkult
 
 -- Biodiversity areas and trees on a parcel.
 CREATE TABLE vmGEParzelleOekofläche (
-  vmParzelleID         TEXT(50) COLLATE LANGUAGE,
-  vmGEParzelleKulturID TEXT(50) COLLATE LANGUAGE,
+  vmParzelleID         TEXT(50) COLLATE NOCASE,
+  vmGEParzelleKulturID TEXT(50) COLLATE NOCASE,
   OekoflächenTyp       LONG,  -- code family 425
   Menge                DOUBLE
 );
@@ -318,7 +324,7 @@ CREATE INDEX vmGEParzelleOekofläche_vmGEParzelleKulturID ON vmGEParzelleOekofl�
 
 -- Soil samples.
 CREATE TABLE vmBodenprobe (
-  vmParzelleID    TEXT(50) COLLATE LANGUAGE,
+  vmParzelleID    TEXT(50) COLLATE NOCASE,
   Datum           DATETIME,
   Auswahl         YESNO,
   Analysemethode  LONG,  -- code family 337
@@ -336,16 +342,16 @@ CREATE INDEX vmBodenprobe_vmParzelleID ON vmBodenprobe (vmParzelleID);
 
 -- Land plots of the land register, one row a plot and accounting year.
 CREATE TABLE vmGrundstueck (
-  ID                      TEXT(50) COLLATE LANGUAGE,
+  ID                      TEXT(50) COLLATE NOCASE,
   Rechnungsjahr           LONG,
   deleted                 YESNO,
-  Produktionskatasterzone LONG,                       -- code family 120
-  Katasternummer          TEXT(50) COLLATE LANGUAGE,
-  Grundstueckname         TEXT(100) COLLATE LANGUAGE,
-  Eigentuemer             TEXT(50) COLLATE LANGUAGE,  -- KHKAdressen.AdrNr
-  Gemeinde                TEXT(50) COLLATE LANGUAGE,  -- name of the municipality, a blank and the canton
+  Produktionskatasterzone LONG,                     -- code family 120
+  Katasternummer          TEXT(50),
+  Grundstueckname         TEXT(100),
+  Eigentuemer             TEXT(50) COLLATE NOCASE,  -- KHKAdressen.AdrNr
+  Gemeinde                TEXT(50),                 -- name of the municipality, a blank and the canton
   Kanton                  LONG,
-  Klimaregion             LONG,                       -- code family 100
+  Klimaregion             LONG,                     -- code family 100
   Vertragsart             LONG,
   Kaufdatum               DATETIME,
   Verkaufsdatum           DATETIME,
@@ -363,20 +369,20 @@ CREATE INDEX vmGrundstueck_Rechnungsjahr ON vmGrundstueck (Rechnungsjahr);
 
 -- Parts of a plot that others farm.
 CREATE TABLE vmGrundstueckAbtretung (
-  ID_vmGrundstueck TEXT(50) COLLATE LANGUAGE,
+  ID_vmGrundstueck TEXT(50) COLLATE NOCASE,
   DatumVON         DATETIME,
   DatumBis         DATETIME,
   Flaeche          SINGLE,
   Eigentumsart     LONG,
   Pachtzins        DOUBLE,
-  Person           TEXT(50) COLLATE LANGUAGE
+  Person           TEXT(50)
 );
 CREATE INDEX vmGrundstueckAbtretung_ID_vmGrundstueck ON vmGrundstueckAbtretung (ID_vmGrundstueck);
 
 -- Which plots a parcel lies on.
 CREATE TABLE vmGEParzelle_vmGrundstueck (
-  vmParzelleID TEXT(50) COLLATE LANGUAGE,
-  ID           TEXT(50) COLLATE LANGUAGE,  -- vmGrundstueck.ID
+  vmParzelleID TEXT(50) COLLATE NOCASE,
+  ID           TEXT(50) COLLATE NOCASE,  -- vmGrundstueck.ID
   deleted      YESNO,
   Fläche       DOUBLE
 );
@@ -403,7 +409,7 @@ CREATE INDEX vmKultur_KulturNr ON vmKultur (KulturNr);
 CREATE TABLE vmKulturbezeichnung (
   KulturNr       LONG,
   Sprache        SHORT,
-  Bezeichnung    TEXT(100) COLLATE LANGUAGE,
+  Bezeichnung    TEXT(100),
   GueltigAbJahr  LONG,
   GueltigBisJahr LONG
 );
@@ -414,7 +420,7 @@ CREATE TABLE vmKultursorte (
   KulturNr            LONG,
   SortenNr            LONG,
   Sprache             SHORT,
-  Bezeichnung         TEXT(100) COLLATE LANGUAGE,
+  Bezeichnung         TEXT(100),
   SorteGueltigAbJahr  LONG,
   SorteGueltigBisJahr LONG
 );
@@ -437,7 +443,7 @@ CREATE TABLE vmKulturstruktur (
   KulturNr       LONG,
   Elementcode    LONG,
   ReihenfolgeNr  LONG,
-  Path           TEXT(100) COLLATE LANGUAGE,  -- element codes from the top down, separated by points
+  Path           TEXT(100),  -- element codes from the top down, separated by points
   GueltigAbJahr  LONG,
   GueltigBisJahr LONG
 );
@@ -449,7 +455,7 @@ CREATE INDEX vmKulturstruktur_Elementcode ON vmKulturstruktur (KulturNr, Element
 
 -- Products.
 CREATE TABLE vmProdukt (
-  ProduktID                      TEXT(50) COLLATE LANGUAGE,
+  ProduktID                      TEXT(50) COLLATE NOCASE,
   ProduktNr                      LONG,
   Mengeneinheit                  LONG,  -- code family 10
   Sperrfrist                     LONG,
@@ -467,14 +473,14 @@ CREATE INDEX vmProdukt_ProduktID ON vmProdukt (ProduktID);
 CREATE INDEX vmProdukt_ProduktNr ON vmProdukt (ProduktNr);
 
 CREATE TABLE vmProduktBezeichnung (
-  ProduktID   TEXT(50) COLLATE LANGUAGE,
+  ProduktID   TEXT(50) COLLATE NOCASE,
   Sprache     SHORT,
-  Bezeichnung TEXT(100) COLLATE LANGUAGE
+  Bezeichnung TEXT(100)
 );
 CREATE INDEX vmProduktBezeichnung_ProduktID ON vmProduktBezeichnung (ProduktID, Sprache);
 
 CREATE TABLE vmProduktEigenschaft (
-  ProduktID          TEXT(50) COLLATE LANGUAGE,
+  ProduktID          TEXT(50) COLLATE NOCASE,
   EigenschaftTyp     LONG,
   EigenschaftElement LONG,
   Wert               SINGLE,
@@ -485,7 +491,7 @@ CREATE INDEX vmProduktEigenschaft_ProduktID
   ON vmProduktEigenschaft (ProduktID, EigenschaftTyp, EigenschaftElement);
 
 CREATE TABLE vmProduktPreis (
-  ProduktID  TEXT(50) COLLATE LANGUAGE,
+  ProduktID  TEXT(50) COLLATE NOCASE,
   Preistyp   LONG,  -- 1 normal, 3 organic
   Marktpreis CURRENCY,
   Richtpreis CURRENCY
@@ -497,14 +503,14 @@ CREATE TABLE vmProduktstruktur (
   Typ           LONG,
   Elementcode   LONG,
   ProduktNr     LONG,
-  Path          TEXT(100) COLLATE LANGUAGE,
+  Path          TEXT(100),
   ReihenfolgeNr LONG
 );
 CREATE INDEX vmProduktstruktur_ProduktNr ON vmProduktstruktur (ProduktNr, Typ);
 CREATE INDEX vmProduktstruktur_Typ ON vmProduktstruktur (Typ, Elementcode);
 
 CREATE TABLE vmProduktBetrieb (
-  ProduktBetriebID TEXT(50) COLLATE LANGUAGE PRIMARY KEY,
+  ProduktBetriebID TEXT(50) COLLATE NOCASE PRIMARY KEY,
   ProduktNr        LONG,
   Mengeneinheit    LONG,  -- code family 10
   Sperrfrist       LONG,
@@ -517,16 +523,16 @@ CREATE TABLE vmProduktBetrieb (
 CREATE INDEX vmProduktBetrieb_ProduktNr ON vmProduktBetrieb (ProduktNr);
 
 CREATE TABLE vmProduktBetriebBezeichnung (
-  ProduktBetriebID TEXT(50) COLLATE LANGUAGE,
+  ProduktBetriebID TEXT(50) COLLATE NOCASE,
   Sprache          SHORT,
-  Bezeichnung      TEXT(100) COLLATE LANGUAGE,
+  Bezeichnung      TEXT(100),
   deleted          YESNO
 );
 CREATE INDEX vmProduktBetriebBezeichnung_ProduktBetriebID
   ON vmProduktBetriebBezeichnung (ProduktBetriebID, Sprache);
 
 CREATE TABLE vmProduktBetriebEigenschaft (
-  ProduktBetriebID   TEXT(50) COLLATE LANGUAGE,
+  ProduktBetriebID   TEXT(50) COLLATE NOCASE,
   EigenschaftTyp     LONG,
   EigenschaftElement LONG,
   Wert               SINGLE,
@@ -536,7 +542,7 @@ CREATE INDEX vmProduktBetriebEigenschaft_ProduktBetriebID
   ON vmProduktBetriebEigenschaft (ProduktBetriebID, EigenschaftTyp, EigenschaftElement);
 
 CREATE TABLE vmProduktBetriebPreis (
-  ProduktBetriebID TEXT(50) COLLATE LANGUAGE,
+  ProduktBetriebID TEXT(50) COLLATE NOCASE,
   Preistyp         LONG,  -- 1 normal, 3 organic
   Marktpreis       CURRENCY,
   Richtpreis       CURRENCY,
@@ -546,7 +552,7 @@ CREATE INDEX vmProduktBetriebPreis_ProduktBetriebID ON vmProduktBetriebPreis (Pr
 
 -- Stock movements.
 CREATE TABLE vmProduktBetriebInventar (
-  ProduktBetriebID TEXT(50) COLLATE LANGUAGE,
+  ProduktBetriebID TEXT(50) COLLATE NOCASE,
   Datum            DATETIME,
   Inventarart      LONG,  -- code family 274
   Menge            DOUBLE,
@@ -562,7 +568,7 @@ CREATE TABLE vmProdukteverwertung (
   Produktegruppe                     LONG,
   ExterneLieferung                   DOUBLE,
   Mengeneinheit                      LONG,  -- code family 10
-  Kostenträger                       TEXT(50) COLLATE LANGUAGE,
+  Kostenträger                       TEXT(50),
   Kulturfläche                       DOUBLE,
   Futterfläche                       DOUBLE,
   Anfangsbestand                     DOUBLE,
@@ -593,9 +599,9 @@ CREATE TABLE vmProduktionsvertrag (
 
 -- A measure on a parcel crop.
 CREATE TABLE vmMassnahme (
-  vmMassnahmeID        TEXT(50) COLLATE LANGUAGE PRIMARY KEY,
-  vmParzelleID         TEXT(50) COLLATE LANGUAGE,
-  vmGEParzelleKulturID TEXT(50) COLLATE LANGUAGE,
+  vmMassnahmeID        TEXT(50) COLLATE NOCASE PRIMARY KEY,
+  vmParzelleID         TEXT(50) COLLATE NOCASE,
+  vmGEParzelleKulturID TEXT(50) COLLATE NOCASE,
   MassnahmeDatum       DATETIME,
   Massnahmentyp        LONG,
   deleted              YESNO,
@@ -603,24 +609,24 @@ CREATE TABLE vmMassnahme (
   Vegetationsstadium   LONG,
   Fläche               DOUBLE,
   Brühmenge            DOUBLE,
-  Bemerkung            TEXT COLLATE LANGUAGE
+  Bemerkung            TEXT
 );
 CREATE INDEX vmMassnahme_vmGEParzelleKulturID ON vmMassnahme (vmGEParzelleKulturID);
 CREATE INDEX vmMassnahme_MassnahmeDatum ON vmMassnahme (MassnahmeDatum);
 
 -- The products, machines and people of a measure.
 CREATE TABLE vmMassnahmeDetail (
-  vmMassnahmeID     TEXT(50) COLLATE LANGUAGE,
+  vmMassnahmeID     TEXT(50) COLLATE NOCASE,
   InhaltCode        LONG,  -- 2 machine, 3 labour
-  ProduktBetriebID  TEXT(50) COLLATE LANGUAGE,
-  ProduktID         TEXT(50) COLLATE LANGUAGE,
-  vmGEObjektID      TEXT(50) COLLATE LANGUAGE,
+  ProduktBetriebID  TEXT(50) COLLATE NOCASE,
+  ProduktID         TEXT(50) COLLATE NOCASE,
+  vmGEObjektID      TEXT(50) COLLATE NOCASE,
   vmArbeitskraftID  LONG,
-  vmMaschinenBetrID TEXT(50) COLLATE LANGUAGE,
+  vmMaschinenBetrID TEXT(50) COLLATE NOCASE,
   Menge             DOUBLE,
   Preis             DOUBLE,
   Sperrfrist        LONG,
-  Bemerkung         TEXT COLLATE LANGUAGE,
+  Bemerkung         TEXT,
   deleted           YESNO
 );
 CREATE INDEX vmMassnahmeDetail_vmMassnahmeID ON vmMassnahmeDetail (vmMassnahmeID);
@@ -628,8 +634,8 @@ CREATE INDEX vmMassnahmeDetail_ProduktBetriebID ON vmMassnahmeDetail (ProduktBet
 
 -- Machines.
 CREATE TABLE vmGEMaschine (
-  vmGEMaschineID    TEXT(50) COLLATE LANGUAGE PRIMARY KEY,
-  Eigenbezeichnung  TEXT(50) COLLATE LANGUAGE,
+  vmGEMaschineID    TEXT(50) COLLATE NOCASE PRIMARY KEY,
+  Eigenbezeichnung  TEXT(50),
   Arbeitseinheit    LONG,  -- code family 10
   FATMaschinenNr    LONG,
   Anschaffungsjahr  LONG,
@@ -641,10 +647,10 @@ CREATE TABLE vmGEMaschine (
 
 -- Buildings and stores, one row an object and farm year.
 CREATE TABLE vmGEObjekt (
-  vmGEObjektID TEXT(50) COLLATE LANGUAGE,
+  vmGEObjektID TEXT(50) COLLATE NOCASE,
   Betriebsjahr SHORT,
   ObjektNr     LONG,
-  Bezeichnung  TEXT(100) COLLATE LANGUAGE,
+  Bezeichnung  TEXT(100),
   deleted      YESNO
 );
 CREATE INDEX vmGEObjekt_vmGEObjektID ON vmGEObjekt (vmGEObjektID);
@@ -655,7 +661,7 @@ CREATE TABLE vmObjektBezeichnung (
   Sprache        SHORT,
   GueltigAbJahr  LONG,
   GueltigBisJahr LONG,
-  Bezeichnung    TEXT(100) COLLATE LANGUAGE
+  Bezeichnung    TEXT(100)
 );
 CREATE INDEX vmObjektBezeichnung_ObjektNr ON vmObjektBezeichnung (ObjektNr, Sprache);
 
@@ -668,12 +674,12 @@ CREATE TABLE vmObjektEigenschaften (
 CREATE INDEX vmObjektEigenschaften_ObjektNr ON vmObjektEigenschaften (ObjektNr);
 
 -- Farm manure of a farm year and plan variant, with its contents per unit. A value entered by hand
--- (…_Manuell) takes the place of the standard one.
+-- (…_Manuell) counts only where the one beside it is 0 or Null.
 CREATE TABLE vmHofduenger (
-  ObjektID                      TEXT(50) COLLATE LANGUAGE,
+  ObjektID                      TEXT(50) COLLATE NOCASE,
   Betriebsjahr                  LONG,
   Variante                      LONG,
-  Grube                         TEXT(50) COLLATE LANGUAGE,  -- vmGEObjekt.vmGEObjektID of the store
+  Grube                         TEXT(50) COLLATE NOCASE,  -- vmGEObjekt.vmGEObjektID of the store
   MengeTotal                    DOUBLE,
   Typ                           LONG,
   Einheit                       LONG,
@@ -702,8 +708,8 @@ CREATE INDEX vmHofduenger_ObjektID ON vmHofduenger (ObjektID);
 
 -- Farm manure planned for a parcel crop.
 CREATE TABLE vmHofduengerVerteilung (
-  ObjektID         TEXT(50) COLLATE LANGUAGE,  -- vmHofduenger.ObjektID
-  ParzelleKulturID TEXT(50) COLLATE LANGUAGE,  -- vmGEParzelleKultur.vmGEParzelleKulturID
+  ObjektID         TEXT(50) COLLATE NOCASE,  -- vmHofduenger.ObjektID
+  ParzelleKulturID TEXT(50) COLLATE NOCASE,  -- vmGEParzelleKultur.vmGEParzelleKulturID
   Betriebsjahr     LONG,
   Variante         LONG,
   Menge            DOUBLE
@@ -713,8 +719,8 @@ CREATE INDEX vmHofduengerVerteilung_ObjektID ON vmHofduengerVerteilung (ObjektID
 
 -- Digestion products planned for a parcel crop.
 CREATE TABLE vmVergaerungsprodukteVerteilung (
-  ProduktID        TEXT(50) COLLATE LANGUAGE,
-  ParzelleKulturID TEXT(50) COLLATE LANGUAGE,
+  ProduktID        TEXT(50) COLLATE NOCASE,
+  ParzelleKulturID TEXT(50) COLLATE NOCASE,
   Betriebsjahr     LONG,
   Variante         LONG,
   Menge            DOUBLE
@@ -725,24 +731,24 @@ CREATE INDEX vmVergaerungsprodukteVerteilung_ProduktID ON vmVergaerungsprodukteV
 
 -- The fertilisation plan of a parcel crop.
 CREATE TABLE vmVerteilungDuengemittel (
-  vmVerteilungDuengemittelID TEXT(50) COLLATE LANGUAGE PRIMARY KEY,
-  vmGEParzelleKulturID       TEXT(50) COLLATE LANGUAGE,
-  Bemerkung                  TEXT COLLATE LANGUAGE
+  vmVerteilungDuengemittelID TEXT(50) COLLATE NOCASE PRIMARY KEY,
+  vmGEParzelleKulturID       TEXT(50) COLLATE NOCASE,
+  Bemerkung                  TEXT
 );
 CREATE INDEX vmVerteilungDuengemittel_vmGEParzelleKulturID ON vmVerteilungDuengemittel (vmGEParzelleKulturID);
 
 -- The lines of a fertilisation plan, per hectare.
 CREATE TABLE vmVerteilungDuengemittelData (
-  vmVerteilungDuengemittelID TEXT(50) COLLATE LANGUAGE,
-  Typ                        TEXT(50) COLLATE LANGUAGE,
-  TypID                      TEXT(50) COLLATE LANGUAGE,  -- the manure or product, by kind of line
+  vmVerteilungDuengemittelID TEXT(50) COLLATE NOCASE,
+  Typ                        TEXT(50),
+  TypID                      TEXT(50) COLLATE NOCASE,  -- the manure or product, by kind of line
   N                          DOUBLE,
   P2O5                       DOUBLE,
   K2O                        DOUBLE,
   Mg                         DOUBLE,
   Menge                      DOUBLE,
-  Zusatz                     TEXT(100) COLLATE LANGUAGE,
-  ZusatzID                   TEXT(100) COLLATE LANGUAGE  -- the parcel crop that received the line
+  Zusatz                     TEXT(100),
+  ZusatzID                   TEXT(100) COLLATE NOCASE  -- the parcel crop that received the line
 );
 CREATE INDEX vmVerteilungDuengemittelData_vmVerteilungDuengemittelID
   ON vmVerteilungDuengemittelData (vmVerteilungDuengemittelID);
@@ -759,7 +765,7 @@ CREATE TABLE vmHofduengervertrag (
 CREATE TABLE vmGEZuWegfuhrDüngemittel (
   BetriebsJahr     LONG,
   SollIst          BYTE,
-  ProduktBetriebID TEXT(50) COLLATE LANGUAGE,
+  ProduktBetriebID TEXT(50) COLLATE NOCASE,
   Menge            DOUBLE
 );
 CREATE INDEX vmGEZuWegfuhrDüngemittel_BetriebsJahr ON vmGEZuWegfuhrDüngemittel (BetriebsJahr, SollIst);
@@ -768,7 +774,7 @@ CREATE INDEX vmGEZuWegfuhrDüngemittel_BetriebsJahr ON vmGEZuWegfuhrDüngemittel
 CREATE TABLE vmGEZuWegfuhrVergaerungsprodukte (
   Betriebsjahr  LONG,
   SollIst       BYTE,
-  ProduktID     TEXT(50) COLLATE LANGUAGE,
+  ProduktID     TEXT(50) COLLATE NOCASE,
   Menge         DOUBLE,
   NgesGehalt    DOUBLE,
   NverfGehalt   DOUBLE,
@@ -784,7 +790,7 @@ CREATE INDEX vmGEZuWegfuhrVergaerungsprodukte_Betriebsjahr
 CREATE TABLE vmGEZuWegfuhrFuttermittel (
   BetriebsJahr      LONG,
   SollIst           BYTE,
-  ProduktID         TEXT(50) COLLATE LANGUAGE,
+  ProduktID         TEXT(50) COLLATE NOCASE,
   Menge             DOUBLE,
   MengeNährstoffarm DOUBLE,
   MengeZurFütterung DOUBLE,
@@ -796,7 +802,7 @@ CREATE INDEX vmGEZuWegfuhrFuttermittel_BetriebsJahr ON vmGEZuWegfuhrFuttermittel
 CREATE TABLE vmGEZuWegfuhrVerfütterung (
   BetriebsJahr    LONG,
   SollIst         BYTE,
-  ProduktID       TEXT(50) COLLATE LANGUAGE,
+  ProduktID       TEXT(50) COLLATE NOCASE,
   Menge           DOUBLE,
   Tierkategorie   LONG,
   Trockensubstanz DOUBLE
@@ -848,9 +854,9 @@ CREATE TABLE vmGETier (
   AnzahlFreiland                 LONG,
   StichtagsbestandAgis           DOUBLE,
   EndbestandKg                   DOUBLE,
-  Sachkonto                      TEXT(50) COLLATE LANGUAGE,
-  Kostenträger                   TEXT(50) COLLATE LANGUAGE,
-  Kostenstelle                   TEXT(50) COLLATE LANGUAGE,
+  Sachkonto                      TEXT(50),
+  Kostenträger                   TEXT(50),
+  Kostenstelle                   TEXT(50),
   AbgangOhneUmgestandeneKg       DOUBLE,
   UmgestandeneKg                 DOUBLE,
   AnfangsbestandKg               DOUBLE,
@@ -960,7 +966,7 @@ CREATE TABLE vmTierart (
 
 -- Growth curves: daily gain in grams by month of age.
 CREATE TABLE vmTierZuwachs (
-  Bezeichnung TEXT(100) COLLATE LANGUAGE,
+  Bezeichnung TEXT(100),
   MonatVon    LONG,
   MonatBis    LONG,
   Zuwachs     SINGLE
@@ -970,9 +976,9 @@ CREATE TABLE vmTierZuwachs (
 CREATE TABLE vmGETierKontierung (
   Betriebsjahr       LONG,
   TierUnterkategorie LONG,  -- code family 905
-  Kostenstelle       TEXT(50) COLLATE LANGUAGE,
-  Kostenträger       TEXT(50) COLLATE LANGUAGE,
-  Sachkonto          TEXT(50) COLLATE LANGUAGE
+  Kostenstelle       TEXT(50),
+  Kostenträger       TEXT(50),
+  Sachkonto          TEXT(50)
 );
 CREATE INDEX vmGETierKontierung_Betriebsjahr ON vmGETierKontierung (Betriebsjahr, TierUnterkategorie);
 
@@ -981,8 +987,8 @@ CREATE TABLE vmGETierkategorieMilchverwertung (
   Betriebsjahr                  LONG,
   Tierkategorie                 LONG,
   MilchverwertungMengeneinnheit LONG,  -- code family 10
-  Kostenträger                  TEXT(50) COLLATE LANGUAGE,
-  Kostenstelle                  TEXT(50) COLLATE LANGUAGE
+  Kostenträger                  TEXT(50),
+  Kostenstelle                  TEXT(50)
 );
 CREATE INDEX vmGETierkategorieMilchverwertung_Betriebsjahr
   ON vmGETierkategorieMilchverwertung (Betriebsjahr, Tierkategorie);
@@ -1011,35 +1017,35 @@ CREATE INDEX vmGEMilchlieferung_Betriebsjahr ON vmGEMilchlieferung (Betriebsjahr
 
 -- Animals of the farm.
 CREATE TABLE vmTier (
-  TierID           TEXT(50) COLLATE LANGUAGE PRIMARY KEY,
-  Tiername         TEXT(100) COLLATE LANGUAGE,
-  TierNr           TEXT(50) COLLATE LANGUAGE,
-  TierNr2          TEXT(50) COLLATE LANGUAGE,
+  TierID           TEXT(50) COLLATE NOCASE PRIMARY KEY,
+  Tiername         TEXT(100),
+  TierNr           TEXT(50),
+  TierNr2          TEXT(50),
   LandCode         LONG,  -- code family 80
   Laktationsnummer LONG,
   Geburtsdatum     DATETIME,
   Geschlecht       LONG,  -- code family 20
   Rasse            LONG,
-  ID_Mutter        TEXT(50) COLLATE LANGUAGE,
-  ID_Vater         TEXT(50) COLLATE LANGUAGE,
-  Mutter           TEXT(50) COLLATE LANGUAGE,
-  Vater            TEXT(50) COLLATE LANGUAGE,
+  ID_Mutter        TEXT(50) COLLATE NOCASE,
+  ID_Vater         TEXT(50) COLLATE NOCASE,
+  Mutter           TEXT(50),
+  Vater            TEXT(50),
   Geburtsgewicht   DOUBLE
 );
 
 -- Other animals, named as parents.
 CREATE TABLE vmTierExtern (
-  TierID       TEXT(50) COLLATE LANGUAGE PRIMARY KEY,
+  TierID       TEXT(50) COLLATE NOCASE PRIMARY KEY,
   LandCode     LONG,  -- code family 80
-  Tiername     TEXT(100) COLLATE LANGUAGE,
-  TierNr       TEXT(50) COLLATE LANGUAGE,
+  Tiername     TEXT(100),
+  TierNr       TEXT(50),
   Geburtsdatum DATETIME
 );
 
 -- Groups of animals that are recorded together.
 CREATE TABLE vmTierGruppe (
   TierGruppeNr    LONG,
-  TierGruppenText TEXT(50) COLLATE LANGUAGE,
+  TierGruppenText TEXT(50),
   Geschlecht      LONG,  -- code family 20
   Tierkategorie   LONG   -- code family 900
 );
@@ -1047,13 +1053,13 @@ CREATE INDEX vmTierGruppe_TierGruppeNr ON vmTierGruppe (TierGruppeNr);
 
 -- The journal of movements, of one animal or of a group.
 CREATE TABLE vmTierBewegung (
-  TierBewegungID    TEXT(50) COLLATE LANGUAGE PRIMARY KEY,
-  ID_vmTier         TEXT(50) COLLATE LANGUAGE,
+  TierBewegungID    TEXT(50) COLLATE NOCASE PRIMARY KEY,
+  ID_vmTier         TEXT(50) COLLATE NOCASE,
   TierGruppeNr      LONG,
   Tierkategorie     LONG,  -- code family 900
   Datum             DATETIME,
   Laufnummer        LONG,
-  ID_Geburt         TEXT(50) COLLATE LANGUAGE,
+  ID_Geburt         TEXT(50) COLLATE NOCASE,
   Inventar          LONG,
   AnzEingänge       LONG,
   AnzAusgänge       LONG,
@@ -1071,10 +1077,10 @@ CREATE INDEX vmTierBewegung_ID_Geburt ON vmTierBewegung (ID_Geburt);
 
 -- Heats, services, pregnancy checks and births.
 CREATE TABLE vmTierBelegungGeburt (
-  GeburtID           TEXT(50) COLLATE LANGUAGE,
-  ID_Mutter          TEXT(50) COLLATE LANGUAGE,
-  ID_Vater           TEXT(50) COLLATE LANGUAGE,
-  ID_MutterGenetisch TEXT(50) COLLATE LANGUAGE,
+  GeburtID           TEXT(50) COLLATE NOCASE,
+  ID_Mutter          TEXT(50) COLLATE NOCASE,
+  ID_Vater           TEXT(50) COLLATE NOCASE,
+  ID_MutterGenetisch TEXT(50) COLLATE NOCASE,
   Datum              DATETIME,
   BelegungGeburtCode LONG,  -- code family 607
   Anz_Lebend         LONG,
@@ -1087,7 +1093,7 @@ CREATE INDEX vmTierBelegungGeburt_ID_Mutter ON vmTierBelegungGeburt (ID_Mutter, 
 
 -- Treatments.
 CREATE TABLE vmTierBehandlung (
-  ID_vmTier          TEXT(50) COLLATE LANGUAGE,
+  ID_vmTier          TEXT(50) COLLATE NOCASE,
   TierGruppeNr       LONG,
   Datum              DATETIME,
   Behandlungsdauer   LONG,
@@ -1097,23 +1103,23 @@ CREATE TABLE vmTierBehandlung (
   Anwendungsart      LONG,  -- code family 652
   Einheit            LONG,  -- code family 10
   Menge              DOUBLE,
-  ProduktBetriebID   TEXT(50) COLLATE LANGUAGE,
-  BehandlungDurch    TEXT(50) COLLATE LANGUAGE,
+  ProduktBetriebID   TEXT(50) COLLATE NOCASE,
+  BehandlungDurch    TEXT(50),
   Sperrfrist         LONG,
   Sperrfrist2        LONG,
   Freigabedatum      DATETIME,
   Freigabedatum2     DATETIME,
   Anzahlbehandlungen LONG,
   AnzahlTiere        LONG,
-  Bemerkungen        TEXT COLLATE LANGUAGE,
-  MultiDataID        TEXT(50) COLLATE LANGUAGE
+  Bemerkungen        TEXT,
+  MultiDataID        TEXT(50) COLLATE NOCASE
 );
 CREATE INDEX vmTierBehandlung_ID_vmTier ON vmTierBehandlung (ID_vmTier);
 CREATE INDEX vmTierBehandlung_TierGruppeNr ON vmTierBehandlung (TierGruppeNr);
 
 -- Milk recording.
 CREATE TABLE vmMilchkontrolle (
-  ID_vmTier          TEXT(50) COLLATE LANGUAGE,
+  ID_vmTier          TEXT(50) COLLATE NOCASE,
   Datum              DATETIME,
   Tagesmilchmenge    DOUBLE,
   Zellzahl           DOUBLE,
@@ -1128,24 +1134,88 @@ CREATE INDEX vmMilchkontrolle_ID_vmTier ON vmMilchkontrolle (ID_vmTier, Datum);
 
 -- Scratch tables that the report templates print from -------------------------------------------------------
 
--- The rows of a report, which gives the numbered columns their meaning. dummy, dummySubMilch, dummySubGeburten and
--- dummySubBehandlung have the same columns: they are made as copies of this table.
+-- The rows of a report, which gives the numbered columns their meaning. All five tables have the same columns.
 CREATE TABLE dummyReportData (
-  ID TEXT COLLATE LANGUAGE,
-  s1 TEXT COLLATE LANGUAGE, s2 TEXT COLLATE LANGUAGE, s3 TEXT COLLATE LANGUAGE, s4 TEXT COLLATE LANGUAGE,
-  s5 TEXT COLLATE LANGUAGE, s6 TEXT COLLATE LANGUAGE, s7 TEXT COLLATE LANGUAGE, s8 TEXT COLLATE LANGUAGE,
-  s9 TEXT COLLATE LANGUAGE, s10 TEXT COLLATE LANGUAGE, s11 TEXT COLLATE LANGUAGE, s12 TEXT COLLATE LANGUAGE,
-  s13 TEXT COLLATE LANGUAGE, s14 TEXT COLLATE LANGUAGE, s15 TEXT COLLATE LANGUAGE, s16 TEXT COLLATE LANGUAGE,
-  s17 TEXT COLLATE LANGUAGE, s18 TEXT COLLATE LANGUAGE, s19 TEXT COLLATE LANGUAGE, s20 TEXT COLLATE LANGUAGE,
-  s21 TEXT COLLATE LANGUAGE, s22 TEXT COLLATE LANGUAGE, s23 TEXT COLLATE LANGUAGE,
+  ID TEXT,
+  s1 TEXT, s2 TEXT, s3 TEXT, s4 TEXT, s5 TEXT, s6 TEXT, s7 TEXT, s8 TEXT, s9 TEXT, s10 TEXT,
+  s11 TEXT, s12 TEXT, s13 TEXT, s14 TEXT, s15 TEXT, s16 TEXT, s17 TEXT, s18 TEXT, s19 TEXT, s20 TEXT,
+  s21 TEXT, s22 TEXT, s23 TEXT,
   n1 LONG, n2 LONG, n3 LONG, n4 LONG, n5 LONG, n6 LONG, n7 LONG, n8 LONG, n9 LONG, n10 LONG,
   n11 LONG, n12 LONG, n13 LONG, n14 LONG, n15 LONG, n16 LONG, n17 LONG, n18 LONG, n19 LONG, n20 LONG,
   d1 DATETIME, d2 DATETIME, d3 DATETIME, d4 DATETIME, d5 DATETIME, d6 DATETIME, d7 DATETIME,
-  dbl1 DOUBLE, dbl2 DOUBLE, dbl3 DOUBLE, dbl4 DOUBLE, dbl5 DOUBLE, dbl6 DOUBLE,
-  dbl7 DOUBLE, dbl8 DOUBLE, dbl9 DOUBLE, dbl10 DOUBLE, dbl11 DOUBLE, dbl12 DOUBLE,
-  dbl13 DOUBLE, dbl14 DOUBLE, dbl15 DOUBLE, dbl16 DOUBLE, dbl17 DOUBLE, dbl18 DOUBLE,
-  dbl19 DOUBLE, dbl20 DOUBLE, dbl21 DOUBLE, dbl22 DOUBLE, dbl23 DOUBLE, dbl24 DOUBLE,
-  dbl25 DOUBLE, dbl26 DOUBLE, dbl27 DOUBLE, dbl28 DOUBLE, dbl29 DOUBLE,
+  dbl1 DOUBLE, dbl2 DOUBLE, dbl3 DOUBLE, dbl4 DOUBLE, dbl5 DOUBLE, dbl6 DOUBLE, dbl7 DOUBLE,
+  dbl8 DOUBLE, dbl9 DOUBLE, dbl10 DOUBLE, dbl11 DOUBLE, dbl12 DOUBLE, dbl13 DOUBLE, dbl14 DOUBLE,
+  dbl15 DOUBLE, dbl16 DOUBLE, dbl17 DOUBLE, dbl18 DOUBLE, dbl19 DOUBLE, dbl20 DOUBLE, dbl21 DOUBLE,
+  dbl22 DOUBLE, dbl23 DOUBLE, dbl24 DOUBLE, dbl25 DOUBLE, dbl26 DOUBLE, dbl27 DOUBLE, dbl28 DOUBLE,
+  dbl29 DOUBLE,
+  sgl1 SINGLE, sgl2 SINGLE, sgl3 SINGLE, sgl4 SINGLE, sgl5 SINGLE, sgl6 SINGLE, sgl7 SINGLE, sgl8 SINGLE,
+  sgl9 SINGLE, sgl10 SINGLE, sgl11 SINGLE, sgl12 SINGLE, sgl13 SINGLE, sgl14 SINGLE, sgl15 SINGLE
+);
+
+CREATE TABLE dummy (
+  ID TEXT,
+  s1 TEXT, s2 TEXT, s3 TEXT, s4 TEXT, s5 TEXT, s6 TEXT, s7 TEXT, s8 TEXT, s9 TEXT, s10 TEXT,
+  s11 TEXT, s12 TEXT, s13 TEXT, s14 TEXT, s15 TEXT, s16 TEXT, s17 TEXT, s18 TEXT, s19 TEXT, s20 TEXT,
+  s21 TEXT, s22 TEXT, s23 TEXT,
+  n1 LONG, n2 LONG, n3 LONG, n4 LONG, n5 LONG, n6 LONG, n7 LONG, n8 LONG, n9 LONG, n10 LONG,
+  n11 LONG, n12 LONG, n13 LONG, n14 LONG, n15 LONG, n16 LONG, n17 LONG, n18 LONG, n19 LONG, n20 LONG,
+  d1 DATETIME, d2 DATETIME, d3 DATETIME, d4 DATETIME, d5 DATETIME, d6 DATETIME, d7 DATETIME,
+  dbl1 DOUBLE, dbl2 DOUBLE, dbl3 DOUBLE, dbl4 DOUBLE, dbl5 DOUBLE, dbl6 DOUBLE, dbl7 DOUBLE,
+  dbl8 DOUBLE, dbl9 DOUBLE, dbl10 DOUBLE, dbl11 DOUBLE, dbl12 DOUBLE, dbl13 DOUBLE, dbl14 DOUBLE,
+  dbl15 DOUBLE, dbl16 DOUBLE, dbl17 DOUBLE, dbl18 DOUBLE, dbl19 DOUBLE, dbl20 DOUBLE, dbl21 DOUBLE,
+  dbl22 DOUBLE, dbl23 DOUBLE, dbl24 DOUBLE, dbl25 DOUBLE, dbl26 DOUBLE, dbl27 DOUBLE, dbl28 DOUBLE,
+  dbl29 DOUBLE,
+  sgl1 SINGLE, sgl2 SINGLE, sgl3 SINGLE, sgl4 SINGLE, sgl5 SINGLE, sgl6 SINGLE, sgl7 SINGLE, sgl8 SINGLE,
+  sgl9 SINGLE, sgl10 SINGLE, sgl11 SINGLE, sgl12 SINGLE, sgl13 SINGLE, sgl14 SINGLE, sgl15 SINGLE
+);
+
+CREATE TABLE dummySubMilch (
+  ID TEXT,
+  s1 TEXT, s2 TEXT, s3 TEXT, s4 TEXT, s5 TEXT, s6 TEXT, s7 TEXT, s8 TEXT, s9 TEXT, s10 TEXT,
+  s11 TEXT, s12 TEXT, s13 TEXT, s14 TEXT, s15 TEXT, s16 TEXT, s17 TEXT, s18 TEXT, s19 TEXT, s20 TEXT,
+  s21 TEXT, s22 TEXT, s23 TEXT,
+  n1 LONG, n2 LONG, n3 LONG, n4 LONG, n5 LONG, n6 LONG, n7 LONG, n8 LONG, n9 LONG, n10 LONG,
+  n11 LONG, n12 LONG, n13 LONG, n14 LONG, n15 LONG, n16 LONG, n17 LONG, n18 LONG, n19 LONG, n20 LONG,
+  d1 DATETIME, d2 DATETIME, d3 DATETIME, d4 DATETIME, d5 DATETIME, d6 DATETIME, d7 DATETIME,
+  dbl1 DOUBLE, dbl2 DOUBLE, dbl3 DOUBLE, dbl4 DOUBLE, dbl5 DOUBLE, dbl6 DOUBLE, dbl7 DOUBLE,
+  dbl8 DOUBLE, dbl9 DOUBLE, dbl10 DOUBLE, dbl11 DOUBLE, dbl12 DOUBLE, dbl13 DOUBLE, dbl14 DOUBLE,
+  dbl15 DOUBLE, dbl16 DOUBLE, dbl17 DOUBLE, dbl18 DOUBLE, dbl19 DOUBLE, dbl20 DOUBLE, dbl21 DOUBLE,
+  dbl22 DOUBLE, dbl23 DOUBLE, dbl24 DOUBLE, dbl25 DOUBLE, dbl26 DOUBLE, dbl27 DOUBLE, dbl28 DOUBLE,
+  dbl29 DOUBLE,
+  sgl1 SINGLE, sgl2 SINGLE, sgl3 SINGLE, sgl4 SINGLE, sgl5 SINGLE, sgl6 SINGLE, sgl7 SINGLE, sgl8 SINGLE,
+  sgl9 SINGLE, sgl10 SINGLE, sgl11 SINGLE, sgl12 SINGLE, sgl13 SINGLE, sgl14 SINGLE, sgl15 SINGLE
+);
+
+CREATE TABLE dummySubGeburten (
+  ID TEXT,
+  s1 TEXT, s2 TEXT, s3 TEXT, s4 TEXT, s5 TEXT, s6 TEXT, s7 TEXT, s8 TEXT, s9 TEXT, s10 TEXT,
+  s11 TEXT, s12 TEXT, s13 TEXT, s14 TEXT, s15 TEXT, s16 TEXT, s17 TEXT, s18 TEXT, s19 TEXT, s20 TEXT,
+  s21 TEXT, s22 TEXT, s23 TEXT,
+  n1 LONG, n2 LONG, n3 LONG, n4 LONG, n5 LONG, n6 LONG, n7 LONG, n8 LONG, n9 LONG, n10 LONG,
+  n11 LONG, n12 LONG, n13 LONG, n14 LONG, n15 LONG, n16 LONG, n17 LONG, n18 LONG, n19 LONG, n20 LONG,
+  d1 DATETIME, d2 DATETIME, d3 DATETIME, d4 DATETIME, d5 DATETIME, d6 DATETIME, d7 DATETIME,
+  dbl1 DOUBLE, dbl2 DOUBLE, dbl3 DOUBLE, dbl4 DOUBLE, dbl5 DOUBLE, dbl6 DOUBLE, dbl7 DOUBLE,
+  dbl8 DOUBLE, dbl9 DOUBLE, dbl10 DOUBLE, dbl11 DOUBLE, dbl12 DOUBLE, dbl13 DOUBLE, dbl14 DOUBLE,
+  dbl15 DOUBLE, dbl16 DOUBLE, dbl17 DOUBLE, dbl18 DOUBLE, dbl19 DOUBLE, dbl20 DOUBLE, dbl21 DOUBLE,
+  dbl22 DOUBLE, dbl23 DOUBLE, dbl24 DOUBLE, dbl25 DOUBLE, dbl26 DOUBLE, dbl27 DOUBLE, dbl28 DOUBLE,
+  dbl29 DOUBLE,
+  sgl1 SINGLE, sgl2 SINGLE, sgl3 SINGLE, sgl4 SINGLE, sgl5 SINGLE, sgl6 SINGLE, sgl7 SINGLE, sgl8 SINGLE,
+  sgl9 SINGLE, sgl10 SINGLE, sgl11 SINGLE, sgl12 SINGLE, sgl13 SINGLE, sgl14 SINGLE, sgl15 SINGLE
+);
+
+CREATE TABLE dummySubBehandlung (
+  ID TEXT,
+  s1 TEXT, s2 TEXT, s3 TEXT, s4 TEXT, s5 TEXT, s6 TEXT, s7 TEXT, s8 TEXT, s9 TEXT, s10 TEXT,
+  s11 TEXT, s12 TEXT, s13 TEXT, s14 TEXT, s15 TEXT, s16 TEXT, s17 TEXT, s18 TEXT, s19 TEXT, s20 TEXT,
+  s21 TEXT, s22 TEXT, s23 TEXT,
+  n1 LONG, n2 LONG, n3 LONG, n4 LONG, n5 LONG, n6 LONG, n7 LONG, n8 LONG, n9 LONG, n10 LONG,
+  n11 LONG, n12 LONG, n13 LONG, n14 LONG, n15 LONG, n16 LONG, n17 LONG, n18 LONG, n19 LONG, n20 LONG,
+  d1 DATETIME, d2 DATETIME, d3 DATETIME, d4 DATETIME, d5 DATETIME, d6 DATETIME, d7 DATETIME,
+  dbl1 DOUBLE, dbl2 DOUBLE, dbl3 DOUBLE, dbl4 DOUBLE, dbl5 DOUBLE, dbl6 DOUBLE, dbl7 DOUBLE,
+  dbl8 DOUBLE, dbl9 DOUBLE, dbl10 DOUBLE, dbl11 DOUBLE, dbl12 DOUBLE, dbl13 DOUBLE, dbl14 DOUBLE,
+  dbl15 DOUBLE, dbl16 DOUBLE, dbl17 DOUBLE, dbl18 DOUBLE, dbl19 DOUBLE, dbl20 DOUBLE, dbl21 DOUBLE,
+  dbl22 DOUBLE, dbl23 DOUBLE, dbl24 DOUBLE, dbl25 DOUBLE, dbl26 DOUBLE, dbl27 DOUBLE, dbl28 DOUBLE,
+  dbl29 DOUBLE,
   sgl1 SINGLE, sgl2 SINGLE, sgl3 SINGLE, sgl4 SINGLE, sgl5 SINGLE, sgl6 SINGLE, sgl7 SINGLE, sgl8 SINGLE,
   sgl9 SINGLE, sgl10 SINGLE, sgl11 SINGLE, sgl12 SINGLE, sgl13 SINGLE, sgl14 SINGLE, sgl15 SINGLE
 );

@@ -1,5 +1,23 @@
 -- The shared database: catalogues that several farms use. Types as in farm.sql.
 
+-- Codes as in farm.sql. Families 955 and 956 list the features of the accounting exports, each by its Kurztext.
+CREATE TABLE vmEigenschaft (
+  Typ               LONG,
+  Elementcode       LONG,
+  Sprache           SHORT,  -- 1 German, 2 French, 3 Italian, 0 every language
+  GueltigAbJahr     LONG,
+  GueltigBisJahr    LONG,
+  Kurztext          TEXT(50),
+  Text              TEXT,
+  Zusatztext        TEXT,
+  Wert              DOUBLE,
+  Wert2             DOUBLE,
+  Bezugstyp         LONG,
+  Bezugselementcode LONG,
+  Sequenznummer     LONG
+);
+CREATE INDEX vmEigenschaft_Typ ON vmEigenschaft (Typ, Sprache);
+
 -- Properties of the varieties of a crop.
 CREATE TABLE vmKultursorteEigenschaft (
   KulturNr            LONG,
@@ -23,18 +41,18 @@ CREATE INDEX vmRichtpreis_Rechnungsjahr ON vmRichtpreis (Rechnungsjahr, Code);
 -- Accounts of the livestock by animal category.
 CREATE TABLE vmInventarKontoOstrel (
   Code        LONG,
-  Bilanzkonto TEXT(50) COLLATE LANGUAGE,
-  KstTraeger  TEXT(50) COLLATE LANGUAGE,
-  Gegenkonto  TEXT(50) COLLATE LANGUAGE
+  Bilanzkonto TEXT(50),
+  KstTraeger  TEXT(50),
+  Gegenkonto  TEXT(50)
 );
 CREATE INDEX vmInventarKontoOstrel_Code ON vmInventarKontoOstrel (Code);
 
 -- Features of the accounting export, each with the query that finds its value on the farm.
 CREATE TABLE ostExtraktion (
-  ID             TEXT(50) COLLATE LANGUAGE,
+  ID             TEXT(50) COLLATE NOCASE,
   GueltigAbJahr  LONG,
   GueltigBisJahr LONG,
-  Abfrage        TEXT COLLATE LANGUAGE
+  Abfrage        TEXT
 );
 CREATE INDEX ostExtraktion_ID ON ostExtraktion (ID);
 
@@ -45,6 +63,6 @@ CREATE TABLE ostExtraktion2015 (
   Zeile          LONG,
   GueltigAbJahr  LONG,
   GueltigBisJahr LONG,
-  Abfrage        TEXT COLLATE LANGUAGE
+  Abfrage        TEXT
 );
 CREATE INDEX ostExtraktion2015_Tabelle ON ostExtraktion2015 (Tabelle, Spalte, Zeile);

@@ -3,7 +3,6 @@
 #include <fstream>
 #include <iterator>
 #include <memory>
-#include <span>
 
 #include "platform/Recordset.h"
 #include "platform/Text.h"
@@ -21,17 +20,6 @@ std::vector<unsigned char> imageOf(const std::string& schema) {
   Connection connection;
   connection.OpenScript(schema);
   return connection.serialize();
-}
-
-/// The other scratch tables have the columns of dummyReportData.
-std::string withScratchTables(const std::string& schema) {
-  const std::size_t begin = schema.find("CREATE TABLE dummyReportData");
-  const std::string table = schema.substr(begin, schema.find(");", begin) + 2 - begin);
-  std::string result = schema;
-  for (const char* name : std::span(scratchTables).subspan(1)) {
-    result += replaceAll(table, scratchTables[0], name);
-  }
-  return result;
 }
 
 ConnectionPtr open(const std::vector<unsigned char>& image) {
@@ -74,7 +62,7 @@ bool addTextItem(Recordset& texts, const std::vector<std::string>& columns, cons
 }  // namespace
 
 Schema::Schema(const std::filesystem::path& folder)
-    : farm(imageOf(withScratchTables(readFile(folder / "farm.sql")))),
+    : farm(imageOf(readFile(folder / "farm.sql"))),
       resource(imageOf(readFile(folder / "resource.sql"))),
       shared(imageOf(readFile(folder / "shared.sql"))) {}
 
@@ -88,9 +76,9 @@ void Databases::add(const DataFile& file) {
 void Databases::add(const DataFile& file, const DataFile::Table& table) {
   int line = table.firstLine;
   try {
-    Connection& connection = databaseOf(table.name);
+    const auto [connection, name] = find(table.name);
     const Connection::Transaction transaction(connection);
-    Recordset target = Recordset::table(connection, table.name);
+    Recordset target = Recordset::table(connection, name);
     for (const DataFile::Row& row : table.rows) {
       line = row.line;
       if (addTextItem(target, table.columns, row)) continue;
@@ -106,9 +94,13 @@ void Databases::add(const DataFile& file, const DataFile::Table& table) {
   }
 }
 
-Connection& Databases::databaseOf(const std::string& table) const {
+std::pair<Connection&, std::string> Databases::find(const std::string& table) const {
+  if (constexpr std::string_view prefix = "shared."; table.starts_with(prefix)) {
+    const std::string name = table.substr(prefix.size());
+    if (shared->hasTable(name)) return {*shared, name};
+  }
   for (const ConnectionPtr& database : {farm, resource, shared}) {
-    if (database->hasTable(table)) return *database;
+    if (database->hasTable(table)) return {*database, table};
   }
   throw Error(Error::DatabaseError, "There is no table \"" + table + "\"");
 }

@@ -3,6 +3,7 @@
 #include <array>
 #include <filesystem>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "host/DataFile.h"
@@ -26,8 +27,9 @@ class Databases {
  public:
   explicit Databases(const Schema&);
 
-  /// Adds the rows of a data file. Each table goes to the database that has it. The items of a report text
-  /// may have a row each: "302.14" is item 14 of text 302.
+  /// Adds the rows of a data file. Each table goes to the database that has it, the farm's before the others:
+  /// [shared.vmEigenschaft] names the codes of the shared one. The items of a report text may have a row
+  /// each: "302.14" is item 14 of text 302.
   void add(const DataFile&);
   void add(const DataFile&, const DataFile::Table&);
   /// Writes farm.db, resource.db and shared.db.
@@ -36,7 +38,8 @@ class Databases {
   const ConnectionPtr farm, resource, shared;
 
  private:
-  Connection& databaseOf(const std::string& table) const;
+  /// The database of a table, and what it is called there.
+  std::pair<Connection&, std::string> find(const std::string& table) const;
 };
 
 }  // namespace vmreport

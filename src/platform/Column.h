@@ -15,6 +15,7 @@ struct Column {
   Kind kind = Kind::Text;
   int size = 0;  ///< characters of a text column; a longer text is kept whole all the same
   bool nullable = true;
+  bool isKey = false;  ///< an ASCII text that is found through an index: declared COLLATE NOCASE
 };
 using Columns = std::vector<Column>;
 

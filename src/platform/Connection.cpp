@@ -33,6 +33,7 @@ class Connection::Tables : public sql::Catalog {
       if (!sameName(table.name, name)) continue;
       if (table.columns.empty()) {
         table.columns = *Statement(database_, "SELECT * FROM " + sql::quotedName(table.name)).columns();
+        sql::markKeys(database_, table);
       }
       return &table;
     }

@@ -36,6 +36,13 @@ TEST(Databases, TablesGoToTheirDatabaseAndReachTheFiles) {
   EXPECT_EQ(Recordset::table(shared, "vmRichtpreis")["Richtpreis"].value(), Value(Currency{25005000}));
 }
 
+TEST(Databases, ATableOfTwoDatabasesIsTheFarmsUnlessSaidOtherwise) {
+  const FarmFixture made("[vmEigenschaft]\nTyp\n435\n[shared.vmEigenschaft]\nTyp\n955");
+  EXPECT_EQ(made.farm->firstValue("SELECT MAX(Typ) FROM vmEigenschaft", {}), Value(435));
+  EXPECT_EQ(made.shared->firstValue("SELECT MIN(Typ) FROM vmEigenschaft", {}), Value(955));
+  EXPECT_THROW(FarmFixture("[shared.vmTier]"), Error);
+}
+
 TEST(Databases, ItemsOfATextMayHaveARowEach) {
   const FarmFixture made(R"(
     [ReportTexte]

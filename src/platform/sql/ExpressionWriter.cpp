@@ -19,6 +19,10 @@ bool isWhole(Kind kind) {
   return kind >= Kind::Boolean && kind <= Kind::Long;
 }
 
+bool canBeText(const Written& written) {
+  return written.kind == Kind::Text || written.kind == Kind::Empty;
+}
+
 std::string bracketed(const Written& operand) {
   return operand.isCompound ? '(' + operand.text + ')' : operand.text;
 }
@@ -40,9 +44,19 @@ Written truth(std::string text, const std::vector<Written>& parts) {
   return result;
 }
 
-/// The left side of a comparison. SQLite converts between numbers and texts, and compares texts by language,
-/// only for the sake of a column; where there is none, the left side says what it is.
-std::string leftSide(const Written& left, const std::vector<Written>& others) {
+/// How texts are compared. For being equal to a key, SQLite's own NOCASE gives the same answer as the
+/// language, and it is the order of the key's index. Numbers get no collation, which would keep them from
+/// their indexes.
+const char* collation(const Written& left, const std::string& sign, const std::vector<Written>& others) {
+  const auto holdsNumbers = [](const Written& side) { return isNumber(side.kind); };
+  if (holdsNumbers(left) || std::ranges::all_of(others, holdsNumbers)) return "";
+  const bool hasKey = left.isKey || std::ranges::all_of(others, &Written::isKey);
+  return hasKey && (sign == "=" || sign == "<>" || sign == "IN") ? " COLLATE NOCASE" : " COLLATE LANGUAGE";
+}
+
+/// The left side of a comparison. SQLite converts between numbers and texts only for the sake of a column;
+/// where there is none, the left side says what it is.
+std::string leftSide(const Written& left, const std::string& sign, const std::vector<Written>& others) {
   std::string text = bracketed(left);
   const auto isOtherKind = [&left](const Written& other) {
     return !other.isStored && (other.kind == Kind::Empty || isNumber(other.kind) != isNumber(left.kind));
@@ -50,9 +64,7 @@ std::string leftSide(const Written& left, const std::vector<Written>& others) {
   if (!left.isStored && left.kind != Kind::Empty && std::ranges::any_of(others, isOtherKind)) {
     text = "CAST(" + text + (isNumber(left.kind) ? " AS NUMERIC)" : " AS TEXT)");
   }
-  const auto isPlainText = [](const Written& side) { return !side.isOrdered && !isNumber(side.kind); };
-  if (isPlainText(left) && std::ranges::any_of(others, isPlainText)) text += " COLLATE LANGUAGE";
-  return text;
+  return text + collation(left, sign, others);
 }
 
 /// IN with a short list. SQLite fills a table with the list
@@ -84,8 +96,42 @@ std::string quotedText(std::string_view text) {
   return '\'' + replaceAll(text, "'", "''") + '\'';
 }
 
+/// As arithmetic reads it. SQLite would take a text that is no number for 0.
+Written asNumber(Written operand) {
+  const bool isComputed = operand.isCompound && operand.kind != Kind::Text;
+  if (!canBeText(operand) || isComputed) return operand;
+  return compose("CDBL(" + operand.text + ')', operand.kind == Kind::Text ? Kind::Double : Kind::Empty,
+                 {operand});
+}
+
+/// Two operands and their sign. A row of terms stays flat, since SQLite reads only a few dozen nested
+/// brackets.
+Written chained(const Written& left, const std::string& sign, const Written& right, std::string_view chain,
+                Kind kind) {
+  const std::string first = left.chain == chain ? left.text : bracketed(left);
+  Written result = compose(first + ' ' + sign + ' ' + bracketed(right), kind, {left, right});
+  result.chain = chain;
+  return result;
+}
+
 std::string asWhole(const Written& operand) {
   return isWhole(operand.kind) ? bracketed(operand) : "CLNG(" + operand.text + ')';
+}
+
+Written calculated(const Written& left, const std::string& sign, const Written& right) {
+  if (sign == "^") return compose("pow(" + left.text + ", " + right.text + ')', Kind::Double, {left, right});
+  if (sign == "\\" || sign == "MOD") {
+    return compose(asWhole(left) + (sign == "MOD" ? " % " : " / ") + asWhole(right), Kind::Long,
+                   {left, right});
+  }
+  if (sign == "/") return chained(left, "* 1.0 /", right, "*", Kind::Double);
+  Kind kind = commonKind(left.kind, right.kind);
+  if (isWhole(kind)) {
+    kind = Kind::Long;
+  } else if (kind == Kind::Single || (kind == Kind::Date && left.kind == right.kind)) {
+    kind = Kind::Double;  // the days between two dates
+  }
+  return chained(left, sign, right, sign == "*" ? "*" : "+", kind);
 }
 
 Kind numberKind(const std::string& digits) {
@@ -155,8 +201,7 @@ Written ExpressionWriter::value(const Expression& expression, const std::string&
 }
 
 std::string ExpressionWriter::ordered(const Written& written) {
-  const bool isPlainText = !written.isOrdered && (written.kind == Kind::Text || written.kind == Kind::Empty);
-  return isPlainText ? bracketed(written) + " COLLATE LANGUAGE" : written.text;
+  return canBeText(written) ? bracketed(written) + " COLLATE LANGUAGE" : written.text;
 }
 
 Written ExpressionWriter::operation(const Expression& expression) {
@@ -202,15 +247,15 @@ Written ExpressionWriter::comparison(const Expression& expression) {
   }
   std::string text;
   if (sign == "LIKE") {
-    text = "LCASE(" + left.text + ") LIKE LCASE(" + list + ')';
+    text = bracketed(left) + " LIKE " + bracketed(others[0]);
   } else if (sign == "BETWEEN") {
-    text = leftSide(left, others) + " BETWEEN " + bracketed(others[0]) + " AND " + bracketed(others[1]);
+    text = leftSide(left, sign, others) + " BETWEEN " + bracketed(others[0]) + " AND " + bracketed(others[1]);
   } else if (sign == "IN" && operands[1].type != Type::Subquery) {
     const bool isShort = left.isStored && others.size() <= 10;
-    text =
-        isShort ? equalsAny(leftSide(left, others), others) : leftSide(left, others) + " IN (" + list + ')';
+    text = isShort ? equalsAny(leftSide(left, sign, others), others)
+                   : leftSide(left, sign, others) + " IN (" + list + ')';
   } else {
-    text = leftSide(left, others) + ' ' + sign + ' ' + bracketed(others[0]);
+    text = leftSide(left, sign, others) + ' ' + sign + ' ' + bracketed(others[0]);
   }
   others.push_back(left);
   return truth(std::move(text), others);
@@ -221,32 +266,15 @@ Written ExpressionWriter::arithmetic(const Expression& expression) {
   const Written left = value(expression.operands[0]);
   Written result;
   if (expression.operands.size() == 1) {
-    result = compose('-' + bracketed(left), left.kind, {left});
+    const Written number = asNumber(left);
+    result = compose('-' + bracketed(number), number.kind, {number});
+  } else if (const Written right = value(expression.operands[1]); sign == "&") {
+    result = compose(asText(left) + " || " + asText(right), Kind::Text, {left, right});
+    result.isNeverNull = true;
+  } else if (sign == "+" && commonKind(left.kind, right.kind) == Kind::Text) {
+    result = chained(left, "||", right, "||", Kind::Text);
   } else {
-    const Written right = value(expression.operands[1]);
-    Kind kind = commonKind(left.kind, right.kind);
-    std::string text = bracketed(left) + ' ' + sign + ' ' + bracketed(right);
-    if (sign == "&") {
-      text = asText(left) + " || " + asText(right);
-      kind = Kind::Text;
-    } else if (sign == "+" && kind == Kind::Text) {
-      text = bracketed(left) + " || " + bracketed(right);
-    } else if (sign == "/") {
-      text = "1.0 * " + text;
-      kind = Kind::Double;
-    } else if (sign == "\\" || sign == "MOD") {
-      text = asWhole(left) + (sign == "MOD" ? " % " : " / ") + asWhole(right);
-      kind = Kind::Long;
-    } else if (sign == "^") {
-      text = "pow(" + left.text + ", " + right.text + ')';
-      kind = Kind::Double;
-    } else if (isWhole(kind)) {
-      kind = Kind::Long;
-    } else if (kind == Kind::Single || (kind == Kind::Date && left.kind == right.kind)) {
-      kind = Kind::Double;  // the days between two dates
-    }
-    result = compose(std::move(text), kind, {left, right});
-    result.isNeverNull = sign == "&";
+    result = calculated(asNumber(left), sign, asNumber(right));
   }
   result.isCompound = true;
   return result;
@@ -303,7 +331,8 @@ Written ExpressionWriter::aggregate(const Expression& expression) {
   const std::string& name = expression.text;
   const Expression& operand = expression.operands[0];
   const bool countsRows = operand.is(Type::Column, "*") && name == "COUNT";
-  const Written inner = countsRows ? Written{"*"} : value(operand);
+  Written inner = countsRows ? Written{"*"} : value(operand);
+  if (name == "SUM" || name == "AVG") inner = asNumber(std::move(inner));
   Written result{name + '(' + (countsRows ? "*" : ordered(inner)), inner.kind};
   if (name == "FIRST" || name == "LAST") {
     for (const ScopeTable& table : scope_.tables) {
@@ -321,7 +350,9 @@ Written ExpressionWriter::aggregate(const Expression& expression) {
 
 Written ExpressionWriter::subquery(const Expression& expression, bool inOrder) {
   const Translation query = writeQuery(*expression.query, scope_.job, &scope_, inOrder);
-  return {'(' + query.text + ')', query.columns[0].kind};
+  Written result{'(' + query.text + ')', query.columns[0].kind};
+  result.isKey = query.columns[0].isKey;
+  return result;
 }
 
 }  // namespace vmreport::sql

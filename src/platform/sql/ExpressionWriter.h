@@ -21,7 +21,7 @@ class ExpressionWriter {
   /// A value that is true only for the rows where the condition holds: an aggregate sees no others.
   Written value(const Expression&, const std::string& condition);
 
-  /// A value with the order of texts, where SQLite does not know it.
+  /// A value with the order of the language, if it can be a text.
   static std::string ordered(const Written&);
 
  private:

@@ -32,6 +32,7 @@ void FromWriter::addTables(const Source& source, bool inOrder) {
   for (const Source& part : source.joined) addTables(part, inOrder);
   if (!source.joined.empty()) return;
 
+  if (scope_.tables.size() == Written().tables.size()) scope_.job.fail("Too many tables", source.position);
   ScopeTable table{source.alias.empty() ? source.table : source.alias, "", ""};
   if (source.query) {
     const bool isNamed = !table.name.empty();

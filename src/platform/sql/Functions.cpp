@@ -8,6 +8,7 @@
 
 #include "platform/Dates.h"
 #include "platform/Text.h"
+#include "platform/sql/Like.h"
 #include "platform/sql/Translate.h"
 
 namespace vmreport::sql {
@@ -72,6 +73,8 @@ constexpr Function functions[] = {
     {"TRIM", 1, 1, Kind::Text, [](auto& v) -> Value { return trim(toText(v[0])); }},
     {"LCASE", 1, 1, Kind::Text, [](auto& v) -> Value { return lowerCase(toText(v[0])); }},
     {"INSTR", 2, 3, Kind::Long, position},
+    // What SQLite calls for its operator, with the pattern first.
+    {"LIKE", 2, 2, Kind::Long, [](auto& v) -> Value { return isLike(toText(v[1]), toText(v[0])) ? 1 : 0; }},
 
     {"YEAR", 1, 1, Kind::Integer, [](auto& v) -> Value { return yearOf(toDate(v[0])); }},
     {"MONTH", 1, 1, Kind::Integer, [](auto& v) -> Value { return monthOf(toDate(v[0])); }},

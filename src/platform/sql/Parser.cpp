@@ -28,6 +28,11 @@ constexpr std::pair<std::string_view, Strength> operators[] = {
     {"MOD", Modulo},     {"\\", WholeDivision}, {"*", Product},       {"/", Product},
     {"^", Power}};
 
+/// Reading and writing a statement recurse, and a stored one can be anything. SQLite's own limits are about
+/// these.
+constexpr int maxNesting = 100;
+constexpr int maxChained = 1000;  ///< operators and joins that go on from the result of another
+
 class Parser {
  public:
   explicit Parser(std::string_view statement) : text_(statement), tokens_(tokenize(statement)) {}
@@ -80,6 +85,22 @@ class Parser {
   }
 
   [[noreturn]] void fail(const std::string& problem) const { refuse(problem, text_, token().position); }
+
+  /// One level deeper, for as long as it lives.
+  class Nested {
+   public:
+    explicit Nested(Parser& parser) : depth_(parser.nesting_) {
+      if (++depth_ > maxNesting) parser.fail("The statement is nested too deeply");
+    }
+    ~Nested() { --depth_; }
+
+   private:
+    int& depth_;
+  };
+
+  void countChained() {
+    if (++chained_ > maxChained) fail("The statement has too many terms");
+  }
 
   bool isReserved() const {
     return token().type == Token::Type::Word &&
@@ -186,7 +207,8 @@ class Parser {
     }
   }
 
-  static Source joined(Source left, Source right, bool outer) {
+  Source joined(Source left, Source right, bool outer) {
+    countChained();
     Source source;
     source.position = left.position;
     source.joined.push_back(std::move(left));
@@ -196,6 +218,7 @@ class Parser {
   }
 
   Source source() {
+    const Nested nested(*this);
     Source source;
     source.position = token().position;
     if (accept("(")) {
@@ -217,11 +240,13 @@ class Parser {
 
   /// Everything that binds more strongly than what stands before it.
   Expression expression(Strength before = None) {
+    const Nested nested(*this);
     Expression left = operand();
     for (;;) {
       const auto* found =
           std::ranges::find_if(operators, [this](const auto& known) { return isNext(known.first); });
       if (found == std::end(operators) || found->second <= before) return left;
+      if (left.type == Type::Operator) countChained();
       const std::size_t position = left.position;
       if (found->second == Comparison) {
         const bool negated = accept("NOT");
@@ -358,6 +383,7 @@ class Parser {
   const std::string_view text_;
   const std::vector<Token> tokens_;
   std::size_t next_ = 0;
+  int nesting_ = 0, chained_ = 0;
 };
 
 }  // namespace

@@ -13,6 +13,7 @@ Columns resultColumns(std::vector<Item>& items) {
   for (Item& item : items) {
     const Kind kind = item.value.kind == Kind::Null ? Kind::Empty : item.value.kind;
     columns.push_back({std::move(item.name), kind, item.value.size});
+    columns.back().isKey = item.value.isKey;
   }
   return columns;
 }
@@ -51,6 +52,7 @@ class UnionWriter {
     } else {
       for (std::size_t i = 0; i < items_.size(); ++i) {
         items_[i].value.kind = commonKind(items_[i].value.kind, writer.items()[i].value.kind);
+        items_[i].value.isKey &= writer.items()[i].value.isKey;
       }
     }
     return isClosed ? "SELECT * FROM (" + text + ')' : text;

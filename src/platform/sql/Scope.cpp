@@ -12,7 +12,7 @@ void Job::fail(const std::string& problem, std::size_t position) const {
 Written ScopeTable::write(const Column& column) const {
   Written result{written + '.' + quotedName(column.name), column.kind, column.size};
   result.isStored = stored;
-  result.isOrdered = column.kind == Kind::Text || column.kind == Kind::Empty;
+  result.isKey = column.isKey;
   return result;
 }
 

@@ -18,10 +18,11 @@ struct Written {
   bool isCompound = false;   ///< needs brackets as an operand
   bool isTruth = false;      ///< yields 1 for true, where the dialect has -1
   bool isStored = false;     ///< a column of a table: SQLite converts what it is compared with
-  bool isOrdered = false;    ///< its texts compare by language
+  bool isKey = false;        ///< a column of ASCII texts, see Column
   bool isNeverNull = false;  ///< a text that needs no care in "&"
   bool isAggregate = false;
-  std::bitset<64> tables = {};         ///< of the same FROM clause that it reads
+  std::string_view chain = {};  ///< "+", "*" or "||": more terms of this strength may follow without brackets
+  std::bitset<64> tables = {};  ///< of the same FROM clause that it reads
   const Expression* single = nullptr;  ///< a column in it that is neither grouped nor aggregated
 };
 

@@ -1,5 +1,7 @@
 #include "platform/sql/Translate.h"
 
+#include <sqlite3.h>
+
 #include <algorithm>
 
 #include "platform/Text.h"
@@ -50,6 +52,15 @@ std::string writeDelete(const Statement& statement, Job& job) {
 }
 
 }  // namespace
+
+void markKeys(sqlite3* database, Catalog::Table& table) {
+  for (Column& column : table.columns) {
+    const char* collation = nullptr;  // a view has none
+    sqlite3_table_column_metadata(database, nullptr, table.name.c_str(), column.name.c_str(), nullptr,
+                                  &collation, nullptr, nullptr, nullptr);
+    column.isKey = collation && sameName(collation, "NOCASE");
+  }
+}
 
 Translation translate(std::string_view text, const Catalog& catalog) {
   const Statement statement = parse(text);

@@ -20,6 +20,9 @@ class Catalog {
   virtual const Table* find(std::string_view name) const = 0;
 };
 
+/// Finds out which columns of a table are keys.
+void markKeys(sqlite3*, Catalog::Table&);
+
 /// A statement as SQLite takes it, and the columns that it returns (none for INSERT and DELETE).
 struct Translation {
   std::string text;
@@ -32,6 +35,7 @@ struct Translation {
 Translation translate(std::string_view statement, const Catalog&);
 
 /// Gives a database the functions and the text order (collation "LANGUAGE") that translated statements use.
+/// They name that order wherever they need it, so that the database itself does not depend on it.
 void prepareDatabase(sqlite3*);
 
 }  // namespace vmreport::sql

@@ -1,6 +1,7 @@
 #include "platform/sql/Translate.h"
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 
 #include "platform/Recordset.h"
 #include "platform/TestDatabase.h"
@@ -11,19 +12,19 @@ namespace {
 
 // Stored out of their alphabetic order, so that the order of a result tells where it comes from.
 constexpr const char* tables = R"(
-  CREATE TABLE Parzelle (ID TEXT(9) COLLATE LANGUAGE, Jahr LONG, Name TEXT(50) COLLATE LANGUAGE, "Fläche" SINGLE,
+  CREATE TABLE Parzelle (ID TEXT(9) COLLATE NOCASE, Jahr LONG, Name TEXT(50), "Fläche" SINGLE,
                          "Hang18-35%" DOUBLE, deleted YESNO);
   CREATE INDEX Parzelle_ID ON Parzelle (ID);
   INSERT INTO Parzelle VALUES ('P3', 2026, 'Moos', 1.5, 0.25, 0), ('P1', 2026, 'acker', 3, NULL, NULL),
                               ('P2', 2025, 'Äbi', 0.5, 0, -1), ('P4', 2025, 'Bühl', NULL, 4, 1);
-  CREATE TABLE Kultur (ID TEXT(9) COLLATE LANGUAGE, ParzelleID TEXT(9) COLLATE LANGUAGE, Nr LONG, Menge DOUBLE,
+  CREATE TABLE Kultur (ID TEXT(9) COLLATE NOCASE, ParzelleID TEXT(9) COLLATE NOCASE, Nr LONG, Menge DOUBLE,
                        Preis CURRENCY, Datum DATETIME);
   CREATE INDEX Kultur_ParzelleID ON Kultur (ParzelleID);
   INSERT INTO Kultur VALUES ('K1', 'p1', 11, 10, 2.5, 46000), ('K2', 'P3', 12, 4, 1, 46031.25),
                             ('K3', 'P1', 12, NULL, 3, 46100), ('K4', 'P3', 11, 2, 0, NULL);
-  CREATE TABLE Code (Nr LONG, "Text" TEXT COLLATE LANGUAGE, "Index" SHORT, Path TEXT(50) COLLATE LANGUAGE);
+  CREATE TABLE Code (Nr LONG, "Text" TEXT, "Index" SHORT, Path TEXT(50));
   INSERT INTO Code VALUES (12, 'Weizen', 2, '1.3'), (11, 'Gerste', 1, '1.2');
-  CREATE TABLE Ablage (ID TEXT(9) COLLATE LANGUAGE, Nr LONG, Menge SINGLE, "Text" TEXT COLLATE LANGUAGE);
+  CREATE TABLE Ablage (ID TEXT(9) COLLATE NOCASE, Nr LONG, Menge SINGLE, "Text" TEXT);
 )";
 
 /// The rows of a statement: values apart by a blank, rows by "; ", Null as "-".
@@ -112,6 +113,96 @@ TEST_F(Sql, ComparesAsTheDialectDoes) {
       {"SELECT Text FROM Code WHERE EXISTS (SELECT * FROM Kultur WHERE Kultur.Nr = Code.Nr AND Preis = 0)",
        "Gerste"},
   });
+}
+
+TEST_F(Sql, TextsGoByLanguageThoughTheTablesDoNot) {
+  database.Execute("INSERT INTO Ablage (ID, Text) VALUES ('a1', 'äbi')");
+  database.Execute("INSERT INTO Ablage (ID, Text) VALUES ('A_', 'Zelg')");
+  database.Execute("INSERT INTO Ablage (ID, Text) VALUES ('A1', 'ÄBI')");
+  database.Execute("INSERT INTO Ablage (ID, Text) VALUES ('b', 'p4')");
+  expectRows({
+      {"SELECT Ablage.ID FROM Parzelle INNER JOIN Ablage ON Name = Text", "a1; A1"},
+      {"SELECT Name FROM Ablage INNER JOIN Parzelle ON Text = Parzelle.ID", "Bühl"},
+      {"SELECT ID FROM Parzelle WHERE Name IN (SELECT Text FROM Ablage) OR Name IN ('BÜHL')", "P2; P4"},
+      {"SELECT COUNT(*) FROM Ablage GROUP BY Text", "2; 1; 1"},
+      {"SELECT COUNT(*) FROM (SELECT DISTINCT Text FROM Ablage)", "3"},
+      {"SELECT COUNT(*) FROM (SELECT Text FROM Ablage UNION SELECT Name FROM Parzelle)", "6"},
+      {"SELECT MIN(Name), MAX(Name) FROM Parzelle", "Äbi Moos"},
+      {"SELECT ID FROM Ablage ORDER BY ID", "A_; a1; A1; b"},
+      {"SELECT ID FROM Ablage WHERE ID < 'a0'", "A_"},
+  });
+}
+
+TEST_F(Sql, KeysAreFoundThroughTheirIndexes) {
+  std::string script = tables;
+  script +=
+      "WITH n(i) AS (SELECT 5 UNION ALL SELECT i + 1 FROM n WHERE i < 99) "
+      "INSERT INTO Kultur (ID, ParzelleID) SELECT 'K' || i, 'Q' || i FROM n";
+  static sqlite3* opened;
+  const auto remember =
+      reinterpret_cast<void (*)()>(+[](sqlite3* handle, char**, const sqlite3_api_routines*) {
+        opened = handle;
+        return SQLITE_OK;
+      });
+  sqlite3_auto_extension(remember);
+  TestDatabase large(script);
+  sqlite3_cancel_auto_extension(remember);
+
+  for (const char* statement : {
+           "SELECT Nr FROM Kultur WHERE ParzelleID = 'p1'",
+           "SELECT Nr FROM Kultur WHERE 'p' & 1 = ParzelleID",
+           "SELECT Nr FROM Kultur WHERE ParzelleID IN ('p1', 'p2')",
+           "SELECT Nr FROM Kultur WHERE ParzelleID IN ('p1','a','b','c','d','e','f','g','h','i','j')",
+           "SELECT Nr FROM Kultur WHERE ParzelleID IN (SELECT ID FROM Parzelle WHERE Name = 'acker')",
+           "SELECT Nr FROM Parzelle AS p LEFT JOIN Kultur ON p.ID = ParzelleID WHERE Name = 'acker'",
+           "SELECT Nr FROM Parzelle AS p INNER JOIN Kultur ON p.ID = ParzelleID WHERE p.ID = 'p1'",
+           "SELECT Nr FROM (SELECT ParzelleID AS p, Nr FROM Kultur) AS k WHERE p = 'p1'",
+           "SELECT MAX(Nr) FROM Kultur WHERE ParzelleID = 'p1' GROUP BY ParzelleID, ID",
+       }) {
+    EXPECT_EQ(rowsOf(large, statement), "11; 12") << statement;
+    int scanned = 0;
+    for (sqlite3_stmt* run = nullptr; (run = sqlite3_next_stmt(opened, run));) {
+      scanned += sqlite3_stmt_status(run, SQLITE_STMTSTATUS_FULLSCAN_STEP, true);
+      scanned += sqlite3_stmt_status(run, SQLITE_STMTSTATUS_AUTOINDEX, true);
+    }
+    EXPECT_LT(scanned, 10) << statement;
+  }
+}
+
+TEST_F(Sql, LikeKnowsClassesOfCharacters) {
+  expectRows({
+      {"SELECT Name FROM Parzelle WHERE Name LIKE '[bcm]%'", "Moos; Bühl"},
+      {"SELECT Name FROM Parzelle WHERE Name LIKE '[a-b]%'", "acker; Äbi; Bühl"},
+      {"SELECT Name FROM Parzelle WHERE Name LIKE '_[!oÜ]%' AND Name NOT LIKE '%[^r]'", "acker"},
+      {"SELECT '5%' LIKE '_[%]', '55' LIKE '_[%]', '[-' LIKE '[[][a-]', 'abab' LIKE '%ab', '' LIKE '%', "
+       "NULL LIKE '%', 12 LIKE '1_'",
+       "True False True True True - True"},
+  });
+  EXPECT_THROW(rowsOf(database, "SELECT 'a' LIKE '[a'"), Error);
+}
+
+TEST_F(Sql, CalculatesWithATextOnlyWhenItIsANumber) {
+  expectRows({{"SELECT 12 - '2', '7' - '2', '7' + '2', -'3', '1.5' * 2, 1 + NULL", "10 5 72 -3 3 -"}});
+  for (const char* value : {"12 - \"foo\"", "-Text", "1 + Text", "Nr / IIF(Nr = 11, Text, 1)", "SUM(Text)"}) {
+    EXPECT_THROW(rowsOf(database, std::string("SELECT ") + value + " FROM Code"), Error) << value;
+  }
+}
+
+TEST_F(Sql, TakesLongRowsOfTermsAndRefusesEndlessOnes) {
+  const auto times = [](int count, std::string_view text) {
+    std::string result;
+    while (count-- > 0) result += text;
+    return result;
+  };
+  EXPECT_EQ(rowsOf(database, "SELECT 0" + times(100, " + Nr - 1") + " FROM Code"), "1100; 1000");
+  EXPECT_EQ(rowsOf(database, "SELECT 3" + times(100, " / 2 * 2") + ", 9 - (4 - 1), 8 / (4 / 2)"), "3 6 4");
+  EXPECT_EQ(rowsOf(database, "SELECT LEN(''" + times(100, " + 'a'") + times(100, " & 1") + ")"), "200");
+  for (const char* piece : {"(", "-", "NOT ", "ABS(", "(SELECT ", "* FROM (SELECT ", "1 + ", "1 = "}) {
+    EXPECT_THROW(rowsOf(database, "SELECT " + times(20'000, piece) + "1"), Error) << piece;
+  }
+  for (const int count : {70, 20'000}) {
+    EXPECT_THROW(rowsOf(database, "SELECT * FROM Code" + times(count, ", Code")), Error);
+  }
 }
 
 TEST_F(Sql, Calculates) {
