@@ -52,7 +52,7 @@ void ThroughRecordset(benchmark::State& state) {
   connection.OpenImage(image);
   lookup.measure(state, [&](int i) {
     Recordset rows(connection, question, {familyOf(i), elementOf(i), 1});
-    return valueOr(rows["Text"], "");
+    return rows.text("Text");
   });
 }
 BENCHMARK(ThroughRecordset)->Iterations(lookups);

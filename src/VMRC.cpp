@@ -3,9 +3,9 @@
 #include <map>
 #include <memory>
 
+#include "driver/ReportDriver.h"
 #include "fieldregister/checks/clsSRBodenbedeckung.h"
 #include "fieldregister/clsSchlagregister.h"
-#include "frame/ReportDriver.h"
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
@@ -18,17 +18,12 @@ namespace vmreport {
 
 namespace {
 
-template <class Driver>
-std::unique_ptr<ReportDriver> make() {
-  return std::make_unique<Driver>();
-}
-
 /// Who prepares the reports of a module of the catalogue.
-const std::map<std::string_view, std::unique_ptr<ReportDriver> (*)()> drivers = {
-    {"tierregister", make<ReportDriver>},
-    {"e50", make<ReportDriver>},
-    {"schlagregister", make<clsSchlagregister>},
-    {"duengeplan", make<ReportDriver>},
+const std::map<std::string_view, ReportDriver> drivers = {
+    {"schlagregister", clsSchlagregister()},
+    {"duengeplan", ReportDriver({})},
+    {"tierregister", ReportDriver({})},
+    {"e50", ReportDriver({})},
 };
 
 const char* const closedByAnother = "The component was closed by another instance of VMRC";
@@ -142,7 +137,7 @@ bool VMRC::PrepareReport(const std::string& ReportID, Report& report) {
       raise("wrong module");
       return false;
     }
-    const bool prepared = driver->second()->PrepareReport(report, StrNZ(entry["Bezeichnung"]));
+    const bool prepared = driver->second.PrepareReport(report, StrNZ(entry["Bezeichnung"]));
     if (request.hasLostTheFarm()) throw Error(Error::ObjectNotSet, closedByAnother);
     return prepared;
   });

@@ -17,7 +17,7 @@ constexpr const char* catalogue = R"(
 [vmReport GueltigAbJahr=2020 GueltigBisJahr=2026]
 ReportId | Modul          | Bezeichnung
 cover    | Schlagregister | PERDeckblatt
-l'herd   | tierregister   | Bestandeslisten
+l'herd   | tierregister   | Brieftauben
 plain    |                |
 odd      | "e50 "         | Grundstücke
 [ReportTexte]
@@ -55,7 +55,7 @@ TEST_F(VMRCTest, FindsTheDriverOfAReport) {
   EXPECT_TRUE(vmrc.PrepareReport("cover", report))
       << "the requests before it don't matter: " + vmrc.LastError();
   EXPECT_FALSE(vmrc.PrepareReport("l'herd", report));
-  EXPECT_NE(vmrc.LastError().find("Bestandeslisten"), std::string::npos) << vmrc.LastError();
+  EXPECT_FALSE(errors.trapped()) << "a name that the driver does not know is no error";
 
   vmrc.Betriebsjahr(2027);
   EXPECT_FALSE(vmrc.PrepareReport("plain", report)) << "no longer valid";

@@ -1,107 +1,85 @@
 #include "fieldregister/clsSchlagregister.h"
 
+#include <iterator>
+#include <map>
+
+#include "fieldregister/checks/FillBodenbedeckung.h"
+#include "fieldregister/checks/FillOELNoeklAusgleich.h"
 #include "fieldregister/dialogs/frmSRFruchtfolgerapport.h"
+#include "fieldregister/rotation/FillFruchtfolge.h"
+#include "fieldregister/rotation/FillFruchtfolgerapport.h"
 #include "frame/basMain.h"
 #include "frame/clsResource.h"
 #include "frame/dialogs/frmE50SelectYear.h"
 #include "frame/dialogs/frmE50SelectYearSollIst.h"
-#include "platform/Dates.h"
-#include "refdata/clsvmAdressen.h"
-#include "refdata/clsvmBetrieb.h"
 
 namespace vmreport {
 
 namespace {
 
-/// Text key of the rules that applied in a year.
-const char* soilCoverEdition(std::int16_t year) {
-  return year < 2015 ? "300.37" : year == 2015 ? "300.38" : year < 2018 ? "300.43" : "300.44";
+/// The text keys of a rule book's editions, each by the year from which it applies.
+using Editions = std::map<std::int16_t, const char*>;
+
+/// The oldest edition also stands for the years before it.
+std::string edition(const Editions& editions, std::int16_t year) {
+  const auto next = editions.upper_bound(year);
+  return gResource->GetText((next == editions.begin() ? next : std::prev(next))->second);
 }
 
 void currentYearOnly(frmE50SelectYearSollIst& dialog) {
   dialog.cboJahr.Enabled = false;
 }
 
+/// The head of a report that the farmer shows to the inspector.
+ReportFields& proofHead(ReportFields& fields, std::int16_t year) {
+  return fields.place().year(year).contact().plan(year);
+}
+
+bool deckblatt(ReportFields& fields) {
+  const auto answer = ask<frmE50SelectYear>();
+  if (!answer) return false;
+  fields.place().street().year(answer->year()).plan(answer->year());
+  return true;
+}
+
+bool fruchtfolge(ReportFields& fields) {
+  const auto answer = ask<frmE50SelectYearSollIst>();
+  if (!answer) return false;
+  proofHead(fields, answer->year());
+  return FillFruchtfolge(answer->strResult, answer->bSollIst);
+}
+
+bool fruchtfolgerapport(ReportFields& fields) {
+  const auto answer = ask<frmSRFruchtfolgerapport>();
+  if (!answer) return false;
+  fields.place().year(answer->iBetriebsjahr).contact();
+  return FillFruchtfolgerapport(answer->strJahre, answer->strParzellen, answer->bytSollIst);
+}
+
+bool biodiversitaetsfoerderung(ReportFields& fields) {
+  const auto answer = ask<frmE50SelectYearSollIst>();
+  if (!answer) return false;
+  proofHead(fields, answer->year());
+  return FillOELNoeklAusgleich(answer->strResult, answer->bSollIst);
+}
+
+bool bodenbedeckung(ReportFields& fields) {
+  const Editions editions = {{2014, "300.37"}, {2015, "300.38"}, {2016, "300.43"}, {2018, "300.44"}};
+  const auto answer = ask(currentYearOnly);
+  if (!answer) return false;
+  proofHead(fields, answer->year()).set("Auflage", edition(editions, answer->year()));
+  return FillBodenbedeckung(answer->strResult, answer->bSollIst);
+}
+
 }  // namespace
 
-bool clsSchlagregister::PrepareReport(Report& report, const std::string& name) {
-  const auto set = [&](std::string_view field, const Value& value) {
-    SetParameterField(report, field, value);
-  };
-
-  // The fields that many reports share.
-  const auto year = [&](const auto& dialog) { set("Betriebsjahr", toInteger(dialog.strResult)); };
-  const auto contact = [&] {
-    clsvmAdressen own(Farm{gVelmoraDB});
-    own.GUID("M1");
-    set("Telefon", own.Mobilfunk().empty() ? own.Telefon() : own.Mobilfunk());
-    set("Email", own.Email());
-  };
-  const auto plan = [&](const auto& dialog) {
-    const clsvmBetrieb farm(Farm{gVelmoraDB, toInteger(dialog.strResult), 0, gSprache});
-    const Date planned = farm.DuengeplanDatum();
-    set("DuengeplanDatum", planned == Date() ? today() : planned);
-    set("Beratername", NZ(farm.Beratername(), {}));
-  };
-  const auto check = [&](const auto& dialog) {
-    year(dialog);
-    contact();
-    plan(dialog);
-  };
-
-  using Year = frmE50SelectYear;
-  using YearAndVariant = frmE50SelectYearSollIst;
-
-  return prepareReport(
-      report, name,
-      {
-          ask<Year>(
-              "PERDeckblatt",
-              [&](auto& dialog) {
-                set("Strasse", hostText("LieferStrasse"));
-                year(dialog);
-                plan(dialog);
-              },
-              [](auto&) { return true; }),
-          ask<YearAndVariant>(
-              "Fruchtfolge", check,
-              [](auto& dialog) { return FillFruchtfolge(dialog.strResult, dialog.bSollIst); }),
-          ask<frmSRFruchtfolgerapport>(
-              "Fruchtfolgerapport",
-              [&](auto& dialog) {
-                set("Betriebsjahr", dialog.iBetriebsjahr);
-                contact();
-              },
-              [](auto& dialog) {
-                return FillFruchtfolgerapport(dialog.strJahre, dialog.strParzellen, dialog.bytSollIst);
-              }),
-          ask<YearAndVariant>(
-              "Biodiversitaetsfoerderung", check,
-              [](auto& dialog) { return FillOELNoeklAusgleich(dialog.strResult, dialog.bSollIst); }),
-          ask<YearAndVariant>(
-              "Bodenbedeckung",
-              [&](auto& dialog) {
-                check(dialog);
-                set("Auflage", gResource->GetText(soilCoverEdition(toInteger(dialog.strResult))));
-              },
-              [](auto& dialog) { return FillBodenbedeckung(dialog.strResult, dialog.bSollIst); },
-              currentYearOnly),
-          {"SuisseBilanz"},
-          {"Bewirtschaftungsparzellen"},
-          {"Parzellenblatt"},
-          {"Duengerrapport"},
-          {"Duengereinsatz"},
-          {"Arbeitsrapport"},
-          {"Inventarbewegungen"},
-          {"Inventar"},
-          {"Verwendung"},
-          {"Ernteuebersicht"},
-          {"SGParzellenblatt"},
-          {"Maschinen"},
-          {"Arbeitskräfte"},
-          {"KostenErtraege"},
-          {"GMF"},
-      });
-}
+clsSchlagregister::clsSchlagregister()
+    : ReportDriver({
+          {"PERDeckblatt", deckblatt},
+          {"Fruchtfolge", fruchtfolge},
+          {"Fruchtfolgerapport", fruchtfolgerapport},
+          {"Biodiversitaetsfoerderung", biodiversitaetsfoerderung},
+          {"Bodenbedeckung", bodenbedeckung},
+      }) {}
 
 }  // namespace vmreport

@@ -26,11 +26,11 @@ void ScratchTable::add(Fields fields) {
   add(row);
 }
 
-void ScratchTable::copy(Recordset rows, std::initializer_list<std::pair<std::string_view, Source>> fields) {
+void ScratchTable::copy(const Recordset& rows, const Mapping& fields) {
   std::vector<std::size_t> targets;
   for (const auto& [column, source] : fields) targets.push_back(columnIndex(columns_, column));
   Row row = newRow_;
-  for (const Recordset& from : rows) {
+  for (const Recordset& from : rows.CloneInOrder()) {
     auto target = targets.begin();
     for (const auto& [column, source] : fields) store(row, *target++, source.read_(from));
     add(row);
@@ -42,7 +42,7 @@ void ScratchTable::add(const Row& row) {
 }
 
 void ScratchTable::store(Row& row, std::size_t column, const Value& value) const {
-  row[column] = convert(value, columns_[column].kind);
+  row[column] = inColumn(columns_[column].name, [&] { return convert(value, columns_[column].kind); });
 }
 
 bool fillReport(const std::function<void(ScratchTable& report)>& fill) {

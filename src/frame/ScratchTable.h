@@ -27,7 +27,8 @@ class ScratchTable {
   /// Where a field comes from: a column of the copied row, or a function of that row.
   class Source {
    public:
-    Source(const char* column) : read_([column](const Recordset& row) { return row[column]; }) {}
+    Source(const char* column) : Source(std::string(column)) {}
+    Source(std::string column) : read_([column](const Recordset& row) { return row[column]; }) {}
     template <std::invocable<const Recordset&> Function>
     Source(Function function) : read_(std::move(function)) {}
 
@@ -35,8 +36,10 @@ class ScratchTable {
     friend class ScratchTable;
     std::function<Value(const Recordset&)> read_;
   };
-  /// One row for each of the given ones:  report.copy(crops.CloneRS(), {{"s1", "Kulturname"}, …});
-  void copy(Recordset rows, std::initializer_list<std::pair<std::string_view, Source>> fields);
+  using Mapping = std::vector<std::pair<std::string, Source>>;
+  /// One row for each of the given ones, as they are sorted and filtered:
+  ///   report.copy(crops.CloneRS(), {{"s1", "Kulturname"}, …});
+  void copy(const Recordset& rows, const Mapping& fields);
 
   /// A row that is filled bit by bit before it is added.
   using Row = std::vector<Value>;

@@ -12,7 +12,7 @@ namespace {
 int trappedErrors = 0;
 
 /// Nothing but blanks up to the first NUL.
-bool isBlank(std::string_view text) {
+bool isWhite(std::string_view text) {
   const std::size_t first = text.find_first_not_of(' ');
   return first == text.npos || text[first] == '\0';
 }
@@ -33,7 +33,7 @@ Value FieldValue(const Value& field) {
 }
 
 Value NZ(const Value& value, const Value& fallback) {
-  return value.kind() <= Kind::Omitted || value == Value("") ? fallback : value;
+  return isBlank(value) ? fallback : value;
 }
 
 std::string StrNZ(const Value& value) {
@@ -65,7 +65,7 @@ bool IsEmptyValue(const Value& value) {
     case Kind::Date:
       return false;
     case Kind::Text:
-      return isBlank(value.get<std::string>());
+      return isWhite(value.get<std::string>());
     default:
       return toDouble(value) == 0;
   }
@@ -98,7 +98,7 @@ std::int16_t TokenIndex(std::string_view list, std::string_view item, std::strin
 }
 
 std::string AppendToList(std::string list, const Value& item, std::string_view separator) {
-  if (isBlank(list)) return StrNZ(item);
+  if (isWhite(list)) return StrNZ(item);
   list.append(separator).append(StrNZ(item));
   return list;
 }

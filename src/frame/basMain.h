@@ -55,6 +55,17 @@ auto trap(Body&& body, const char* where = "") -> std::invoke_result_t<Body> {
   }
 }
 
+/// The rows that the body adds to a new recordset, from the first one on. An error is trapped and ends them.
+template <class Body>
+Recordset collectRows(const Columns& columns, Body&& body) {
+  Recordset result(columns);
+  trap([&] {
+    body(result);
+    result.Update();
+  });
+  return result.Clone();
+}
+
 /// The value; Empty when the field is Null.
 Value FieldValue(const Value& field);
 /// The fallback for Empty, Null, Omitted and the empty text, else the value unchanged: 0 stays 0.

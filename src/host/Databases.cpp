@@ -53,7 +53,7 @@ bool addTextItem(Recordset& texts, const std::vector<std::string>& columns, cons
   if (texts.Eof()) texts.Add({{"Textnr", text}});
   for (std::size_t i = 1; i < columns.size(); ++i) {
     Field field = texts[columns[i]];
-    field = withItem(valueOr(field, ""), item, row.cells[i].text);
+    field = withItem(valueOr<std::string>(field), item, row.cells[i].text);
   }
   texts.Update();
   return true;

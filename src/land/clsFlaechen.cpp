@@ -35,8 +35,8 @@ void clsFlaechen::Berechnen() {
     std::int32_t crops = 0;
     for (Recordset& row : Recordset(db(), areasByCrop, {year(), variant(), year()})) {
       const Value& path = row["Path"];
-      const double area = valueOr(row["Flaechensumme"], 0.0);
-      const std::int32_t kind = valueOr(row["KulturTyp"], 0), element = valueOr(row["Elementcode"], 0);
+      const double area = row.number("Flaechensumme");
+      const std::int32_t kind = row.whole("KulturTyp"), element = row.whole("Elementcode");
       if (isAgricultural(path)) areas.agricultural += area;
       if (kind == 3 || kind == 5 || kind == 7) {
         if (isOpenArable(path)) areas.openArable += area;
@@ -55,11 +55,11 @@ void clsFlaechen::Berechnen() {
 }
 
 float clsFlaechen::BauzonenFlaeche() const {
-  return computed_ ? std::max(0.0f, lookup(buildingLand, {year(), variant()}, 0.0f)) : 0;
+  return computed_ ? std::max(0.0f, lookup<float>(buildingLand, {year(), variant()})) : 0;
 }
 
 std::int32_t clsFlaechen::AnzahlDuengbareParzellen() const {
-  return lookup(parcelsBelowElement, {year(), variant(), fertilisable_, year()}, 0);
+  return lookup<std::int32_t>(parcelsBelowElement, {year(), variant(), fertilisable_, year()});
 }
 
 }  // namespace vmreport

@@ -74,8 +74,8 @@ void clsSROekoflaechen::Berechnen(const std::string& ParzellenID, const std::str
     Trees trees;
     double highStem = 0;
     for (Recordset& record : records(ParzellenID, GEParzelleKulturID)) {
-      const std::int32_t type = valueOr(record["OekoflächenTyp"], 0);
-      const double quantity = valueOr(record["Menge"], 0.0);
+      const std::int32_t type = record.whole("OekoflächenTyp");
+      const double quantity = record.number("Menge");
       result_.AddNew();
       result_["Oekoname"] = codes.GetText(Oekoflaechentypen, type, clsvmEigenschaft::Text);
       result_["Oekoflaeche"] = isTree(type) ? quantity * hectaresOfTree : quantity;
@@ -105,14 +105,14 @@ void clsSROekoflaechen::BerechnenOekoAusgleich() {
     Balance balance{.agricultural = areas.LNFlaeche(), .specialCrops = areas.SKFlaeche()};
 
     for (Recordset& record : Recordset(db(), creditable, {year(), variant(), language(), year(), year()})) {
-      const std::int32_t type = valueOr(record["OekoflächenTyp"], 0);
-      const double quantity = valueOr(record["Menge"], 0.0);
+      const std::int32_t type = record.whole("OekoflächenTyp");
+      const double quantity = record.number("Menge");
       const auto text = [&](clsvmEigenschaft::Lookup kind) {
         return codes.GetText(Oekoflaechentypen, type, kind);
       };
       result_.AddNew();
       result_["Parzellenname"] = record["Bezeichnung"];
-      result_["Parzellenflaeche"] = valueOr(record["Fläche"], 0.0);
+      result_["Parzellenflaeche"] = record.number("Fläche");
       result_["Oekoname"] = text(clsvmEigenschaft::Text);
       result_["OekoflaechentypBezeichnung"] = text(clsvmEigenschaft::Kurztext);
       result_["OekoflaechenTyp"] = type;

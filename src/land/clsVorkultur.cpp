@@ -41,7 +41,7 @@ std::string clsVorkultur::Sorte() const {
 }
 
 std::string clsVorkultur::ParzellenID() const {
-  return lookup(lastLink, {key(mainCrop_), year(), variant()}, "");
+  return lookup<std::string>(lastLink, {key(mainCrop_), year(), variant()});
 }
 
 Recordset clsVorkultur::CloneRSBodenbedeckungVorkulturen() const {
@@ -50,10 +50,10 @@ Recordset clsVorkultur::CloneRSBodenbedeckungVorkulturen() const {
     const std::string code =
         clsvmEigenschaft(farm()).GetText(Anbauformen, harvestedLate, clsvmEigenschaft::Kurztext);
     for (Recordset& crop : crops(mainCrop_)) {
-      if (valueOr(crop["Maisanbauform"], 0) != harvestedLate) continue;
-      result.Add({{"VorkulturName", valueOr(crop["Kulturname"], "")},
+      if (crop.whole("Maisanbauform") != harvestedLate) continue;
+      result.Add({{"VorkulturName", crop.text("Kulturname")},
                   {"VorkulturCode", code},
-                  {"VorkulturFlaeche", valueOr(crop["Kulturflaeche"], 0.0)}});
+                  {"VorkulturFlaeche", crop.number("Kulturflaeche")}});
     }
   });
   result.MoveFirst();
@@ -66,15 +66,15 @@ Recordset clsVorkultur::CloneRSVorkulturen() {
     clsvmKultursorte variety(farm());
     for (Recordset& crop : crops(mainCrop_)) {
       kind_ = Vorkultur;
-      variety.KulturNr(valueOr(crop["KulturNr"], 0));
-      variety.SortenNr(valueOr(crop["SortenNr"], 0));
-      const std::string lastYear = valueOr(crop["VorjahresParzelleKulturID"], "");
-      result.Add({{"VorkulturName", valueOr(crop["Kulturname"], "")},
+      variety.KulturNr(crop.whole("KulturNr"));
+      variety.SortenNr(crop.whole("SortenNr"));
+      const std::string lastYear = crop.text("VorjahresParzelleKulturID");
+      result.Add({{"VorkulturName", crop.text("Kulturname")},
                   {"VorkulturSorte", variety.Sortenbezeichnung()},
-                  {"VorkulturZusatz", valueOr(crop["Zusatz"], "")},
-                  {"VorkulturFlaeche", valueOr(crop["Kulturflaeche"], 0.0)},
-                  {"VorkulturErtrag", valueOr(crop["Feldertrag"], 0.0)},
-                  {"VorkulturLetztesErntedatum", lookup(lastHarvest, {key(lastYear)}, Date())}});
+                  {"VorkulturZusatz", crop.text("Zusatz")},
+                  {"VorkulturFlaeche", crop.number("Kulturflaeche")},
+                  {"VorkulturErtrag", crop.number("Feldertrag")},
+                  {"VorkulturLetztesErntedatum", lookup<Date>(lastHarvest, {key(lastYear)})}});
     }
   });
   result.MoveFirst();

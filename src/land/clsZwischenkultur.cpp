@@ -38,12 +38,12 @@ const clsZwischenkultur::FirstCrops& clsZwischenkultur::first() const {
     std::size_t n = 0;
     for (Recordset& crop : cropsWithVariety(mainCrop_)) {
       if (n == first_->size()) break;
-      const std::string variety = valueOr(crop["Kultursorte"], ""), more = valueOr(crop["Zusatz"], "");
-      (*first_)[n++] = {.id = valueOr(crop["VorkulturID"], ""),
-                        .name = valueOr(crop["Kulturname"], ""),
+      const std::string variety = crop.text("Kultursorte"), more = crop.text("Zusatz");
+      (*first_)[n++] = {.id = crop.text("VorkulturID"),
+                        .name = crop.text("Kulturname"),
                         .variety = variety.empty() || more.empty() ? variety : variety + " " + more,
-                        .area = valueOr(crop["Kulturflaeche"], 0.0),
-                        .yield = valueOr(crop["Feldertrag"], 0.0)};
+                        .area = crop.number("Kulturflaeche"),
+                        .yield = crop.number("Feldertrag")};
     }
   });
   return *first_;
@@ -54,11 +54,11 @@ Recordset clsZwischenkultur::CloneRSBodenbedeckungZwischenkulturen() const {
   trap([&] {
     const clsvmEigenschaft codes(farm());
     for (Recordset& crop : crops(mainCrop_)) {
-      const std::int32_t sown = valueOr(crop["Maisanbauform"], 0);
-      const std::int32_t harvested = valueOr(crop["ErnteZwischenkultur"], 0);
-      const std::int32_t technique = valueOr(crop["Aussaattechnik"], 0);
+      const std::int32_t sown = crop.whole("Maisanbauform");
+      const std::int32_t harvested = crop.whole("ErnteZwischenkultur");
+      const std::int32_t technique = crop.whole("Aussaattechnik");
       if (year() < 2018 && !hasSowingDate(sown)) continue;
-      result.Add({{"ZwischenkulturName", valueOr(crop["Kulturname"], "")},
+      result.Add({{"ZwischenkulturName", crop.text("Kulturname")},
                   {"ZwischenkulturSaatterminCode", sown},
                   {"ZwischenkulturSaatterminBezeichnung",
                    codes.GetText(Anbauformen, sown, clsvmEigenschaft::Kurztext)},
@@ -68,7 +68,7 @@ Recordset clsZwischenkultur::CloneRSBodenbedeckungZwischenkulturen() const {
                   {"ZwischenkulturAussaattechnikCode", technique},
                   {"ZwischenkulturAussaattechnikBezeichnung",
                    codes.GetText(Aussaattechniken, technique, clsvmEigenschaft::Text)},
-                  {"ZwischenkulturFlaeche", valueOr(crop["Kulturflaeche"], 0.0)}});
+                  {"ZwischenkulturFlaeche", crop.number("Kulturflaeche")}});
     }
   });
   result.MoveFirst();
@@ -80,11 +80,11 @@ Recordset clsZwischenkultur::CloneRSZwischenkulturen() {
   trap([&] {
     for (Recordset& crop : cropsWithVariety(mainCrop_)) {
       kind_ = Zwischenkultur;
-      result.Add({{"ZwischenkulturName", valueOr(crop["Kulturname"], "")},
-                  {"ZwischenkulturSorte", valueOr(crop["Kultursorte"], "")},
-                  {"ZwischenkulturZusatz", valueOr(crop["Zusatz"], "")},
-                  {"ZwischenkulturFlaeche", valueOr(crop["Kulturflaeche"], 0.0)},
-                  {"ZwischenkulturErtrag", valueOr(crop["Feldertrag"], 0.0)}});
+      result.Add({{"ZwischenkulturName", crop.text("Kulturname")},
+                  {"ZwischenkulturSorte", crop.text("Kultursorte")},
+                  {"ZwischenkulturZusatz", crop.text("Zusatz")},
+                  {"ZwischenkulturFlaeche", crop.number("Kulturflaeche")},
+                  {"ZwischenkulturErtrag", crop.number("Feldertrag")}});
     }
   });
   result.MoveFirst();

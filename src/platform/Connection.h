@@ -1,35 +1,18 @@
 #pragma once
 
-#include <initializer_list>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "platform/Column.h"
+#include "platform/Parameters.h"
 
 struct sqlite3;
 
 namespace vmreport {
 
 class Statement;
-
-/// The values for the "?" of a statement, from left to right. They are bound, never written into the text.
-class Parameters {
- public:
-  Parameters() = default;
-  Parameters(std::initializer_list<Value> values) : Parameters(values.begin(), values.size()) {}
-  Parameters(const std::vector<Value>& values) : Parameters(values.data(), values.size()) {}
-  const Value* begin() const { return begin_; }
-  const Value* end() const { return begin_ + size_; }
-  std::size_t size() const { return size_; }
-
- private:
-  Parameters(const Value* begin, std::size_t size) : begin_(begin), size_(size) {}
-
-  const Value* begin_ = nullptr;
-  std::size_t size_ = 0;
-};
 
 /// An open database file. Statements are in the dialect of Access; each text is translated and prepared once,
 /// so keep the text constant and pass what changes as parameters.

@@ -47,10 +47,7 @@ class Reader {
       return negative ? -number : number;
     }
     if (token_->type == Token::Type::Text && !negative) return (token_++)->text;
-    if (token_->type == Token::Type::Parameter && !negative) {
-      const std::size_t index = toLong((token_++)->text) - 1;
-      if (index < parameters_.size()) return parameters_.begin()[index];
-    }
+    if (token_->type == Token::Type::Parameter && !negative) return parameters_[(token_++)->text];
     refuse("A value is missing");
   }
 

@@ -9,8 +9,8 @@
 namespace vmreport {
 
 /// A condition on the rows of a recordset: comparisons of a column with a value, joined by AND and OR, for
-/// example "Typ = 5 AND Name <> NULL". "?" takes a parameter. Only "= NULL" and "<> NULL" say anything about
-/// a missing value.
+/// example "Typ = 5 AND Name <> NULL". ":name" takes a parameter. Only "= NULL" and "<> NULL" say anything
+/// about a missing value.
 class Criterion {
  public:
   Criterion() = default;  ///< fits every row, as an empty text does

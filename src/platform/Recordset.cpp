@@ -47,7 +47,7 @@ class Recordset::Writer {
     run("UPDATE " + table_ + " SET " + changes + " WHERE rowid = ?", parameters);
   }
 
-  void remove(const Row& row) { run("DELETE FROM " + table_ + " WHERE rowid = ?", {row.id}); }
+  void remove(const Row& row) { run("DELETE FROM " + table_ + " WHERE rowid = :id", {{"id", row.id}}); }
 
  private:
   void run(const std::string& statement, Parameters parameters) {
@@ -179,6 +179,14 @@ Recordset Recordset::Clone() const {
   return clone;
 }
 
+Recordset Recordset::CloneInOrder() const {
+  Recordset clone = Clone();
+  clone.filter_ = filter_;
+  clone.sort_ = sort_;
+  clone.arrange();
+  return clone;
+}
+
 Recordset::Rows& Recordset::shared() const {
   if (!rows_ || !rows_->open) throw Error(Error::ObjectNotSet, "The recordset is closed");
   return *rows_;
@@ -290,8 +298,9 @@ void Recordset::write(int column, const Value& value) {
     edit_ = Edit::Change;
   }
   pending_[column] = value.isMissing() || value.kind() == Kind::Omitted ? Value(Null)
-                     : field.kind == Kind::Empty                        ? value
-                                                                        : convert(value, field.kind);
+                     : field.kind == Kind::Empty
+                         ? value
+                         : inColumn(field.name, [&] { return convert(value, field.kind); });
 }
 
 void Recordset::AddNew() {

@@ -9,13 +9,13 @@
 
 #include "platform/Connection.h"
 #include "platform/Criterion.h"
+#include "platform/RowReader.h"
 
 namespace vmreport {
 
 class Recordset;
 
 /// One field of a recordset's current row. It reads as its value and is written by assignment:
-///   double area = valueOr(rows["Fläche"], 0.0);
 ///   result["Kulturname"] = rows["Bezeichnung"];
 class Field {
  public:
@@ -45,7 +45,7 @@ class Field {
 /// Rows in memory with a current position: the result of a statement, a table that can be written, or rows of
 /// the caller's own. Clones share the rows, also those added or changed later, and each has its own position,
 /// sort and filter; the rows live as long as the last clone.
-class Recordset {
+class Recordset : public RowReader<Recordset> {
  public:
   /// A closed recordset: Append() its columns and Open() it, or open it on a source.
   Recordset();
@@ -69,6 +69,8 @@ class Recordset {
   int State() const;  ///< Connection::Closed or Connection::Opened
   /// The same rows from the first one on, unsorted and unfiltered.
   Recordset Clone() const;
+  /// The same rows from the first one on, sorted and filtered as these are.
+  Recordset CloneInOrder() const;
 
   const Columns& columns() const;
   Field operator[](std::string_view name);
@@ -99,9 +101,9 @@ class Recordset {
   /// Moves forward, from the current row on, to a row that fits the criterion ("TextNr = 204"); to the end
   /// when none does.
   void Find(std::string_view criterion, Parameters parameters = {});
-  /// Shows only the rows that fit the criterion, for example "Typ = ? AND Name <> NULL"; an empty text shows
-  /// all. Changing a row does not move it out under a running loop: the set is made here, and again by a
-  /// MoveFirst() after rows were added or changed.
+  /// Shows only the rows that fit the criterion, for example "Typ = :type AND Name <> NULL"; an empty text
+  /// shows all. Changing a row does not move it out under a running loop: the set is made here, and again by
+  /// a MoveFirst() after rows were added or changed.
   void Filter(std::string_view criterion, Parameters parameters = {});
   /// "ParzellenName, Datum DESC". Equal rows keep their order; an empty text ends the sorting.
   void Sort(std::string_view fields);

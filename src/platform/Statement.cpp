@@ -127,6 +127,10 @@ Statement::Statement(sqlite3* database, const std::string& text, Columns columns
     }
   }
   columns_ = std::make_shared<const Columns>(std::move(columns));
+  for (int i = 1; i <= sqlite3_bind_parameter_count(handle_); ++i) {
+    const char* mark = sqlite3_bind_parameter_name(handle_, i);
+    marks_.push_back(mark ? mark : '?' + std::to_string(i));
+  }
 }
 
 Statement::~Statement() {
@@ -134,14 +138,12 @@ Statement::~Statement() {
 }
 
 Statement::Run::Run(Statement& statement, Parameters parameters) : statement_(statement) {
-  const int wanted = sqlite3_bind_parameter_count(statement.handle_);
-  if (parameters.size() != static_cast<std::size_t>(wanted)) {
-    throw Error(Error::InvalidArgument, "The statement takes " + std::to_string(wanted) + " values and got " +
-                                            std::to_string(parameters.size()) + ": " +
-                                            sqlite3_sql(statement.handle_));
+  try {
+    int index = 0;
+    for (const std::string& mark : statement.marks_) bind(statement.handle_, ++index, parameters[mark]);
+  } catch (const Error& error) {
+    throw Error(error.number(), error.what() + std::string(": ") + sqlite3_sql(statement.handle_));
   }
-  int index = 0;
-  for (const Value& value : parameters) bind(statement.handle_, ++index, value);
 }
 
 Statement::Run::~Run() {

@@ -46,6 +46,7 @@ class Statement {
  private:
   sqlite3_stmt* handle_ = nullptr;
   std::shared_ptr<const Columns> columns_;
+  std::vector<std::string> marks_;  // of its parameters in their order: ":year", "?2"
 };
 
 /// Throws what SQLite last complained about; `what` is the statement or the file.

@@ -102,12 +102,6 @@ std::string dateText(Date date) {
   return format(date, hasTime ? "dd.mm.yyyy hh:nn:ss" : "dd.mm.yyyy");
 }
 
-template <class T>
-T readOr(const Value& value, T fallback, T (*convert)(const Value&)) {
-  const bool isEmpty = value.kind() <= Kind::Omitted || (value.isText() && value.get<std::string>().empty());
-  return isEmpty ? fallback : convert(value);
-}
-
 }  // namespace
 
 bool toBoolean(const Value& value) {
@@ -222,33 +216,25 @@ bool isDate(const Value& value) {
   }
 }
 
-bool valueOr(const Value& value, bool fallback) {
-  return readOr(value, fallback, toBoolean);
+bool isBlank(const Value& value) {
+  return value.kind() <= Kind::Omitted || (value.isText() && value.get<std::string>().empty());
 }
-Byte valueOr(const Value& value, Byte fallback) {
-  return readOr(value, fallback, toByte);
+
+template <class T>
+T valueOr(const Value& value, std::type_identity_t<T> fallback) {
+  if (isBlank(value)) return fallback;
+  static const Kind kind = Value(T()).kind();
+  return value.kind() == kind ? value.get<T>() : convert(value, kind).get<T>();
 }
-std::int16_t valueOr(const Value& value, std::int16_t fallback) {
-  return readOr(value, fallback, toInteger);
-}
-std::int32_t valueOr(const Value& value, std::int32_t fallback) {
-  return readOr(value, fallback, toLong);
-}
-float valueOr(const Value& value, float fallback) {
-  return readOr(value, fallback, toSingle);
-}
-double valueOr(const Value& value, double fallback) {
-  return readOr(value, fallback, toDouble);
-}
-Currency valueOr(const Value& value, Currency fallback) {
-  return readOr(value, fallback, toCurrency);
-}
-Date valueOr(const Value& value, Date fallback) {
-  return readOr(value, fallback, toDate);
-}
-std::string valueOr(const Value& value, const char* fallback) {
-  return readOr<std::string>(value, fallback, toText);
-}
+template bool valueOr<bool>(const Value&, bool);
+template Byte valueOr<Byte>(const Value&, Byte);
+template std::int16_t valueOr<std::int16_t>(const Value&, std::int16_t);
+template std::int32_t valueOr<std::int32_t>(const Value&, std::int32_t);
+template float valueOr<float>(const Value&, float);
+template double valueOr<double>(const Value&, double);
+template Currency valueOr<Currency>(const Value&, Currency);
+template Date valueOr<Date>(const Value&, Date);
+template std::string valueOr<std::string>(const Value&, std::string);
 
 std::weak_ordering compare(const Value& a, const Value& b) {
   if (a.isText() && b.isText()) return compareText(a.get<std::string>(), b.get<std::string>());
@@ -267,6 +253,10 @@ double divide(double dividend, double divisor) {
   const double quotient = dividend / divisor;
   if (std::isinf(quotient)) throw Error(Error::Overflow, "The quotient is beyond the range of numbers");
   return quotient;
+}
+
+double divideOrZero(double dividend, double divisor) {
+  return divisor == 0 ? 0 : divide(dividend, divisor);
 }
 
 double roundHalfEven(double value, int decimals) {

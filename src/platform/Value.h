@@ -5,6 +5,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <variant>
 
 namespace vmreport {
@@ -91,6 +92,9 @@ class Value {
   Value(std::string value) : data_(std::move(value)) {}
   Value(std::string_view value) : data_(std::string(value)) {}
   Value(const char* value) : data_(std::string(value)) {}
+  /// A named code is its number.
+  template <class Code>
+  requires std::is_enum_v<Code> Value(Code code) : data_(static_cast<std::int32_t>(code)) {}
   template <class T>
   Value(T*) = delete;  // a pointer is no Boolean
 
@@ -133,17 +137,12 @@ Value convert(const Value&, Kind);
 bool isNumeric(const Value&);
 bool isDate(const Value&);
 
-/// The value, or the fallback for Empty, Null, Omitted and the empty text, as the fallback's type:
-/// valueOr(row["Fläche"], 0.0), valueOr(row["Bezeichnung"], "").
-bool valueOr(const Value&, bool fallback);
-Byte valueOr(const Value&, Byte fallback);
-std::int16_t valueOr(const Value&, std::int16_t fallback);
-std::int32_t valueOr(const Value&, std::int32_t fallback);
-float valueOr(const Value&, float fallback);
-double valueOr(const Value&, double fallback);
-Currency valueOr(const Value&, Currency fallback);
-Date valueOr(const Value&, Date fallback);
-std::string valueOr(const Value&, const char* fallback);
+/// Nothing to read: Empty, Null, Omitted or the empty text.
+bool isBlank(const Value&);
+/// The value as a bool, Byte, std::int16_t, std::int32_t, float, double, Currency, Date or std::string; the
+/// fallback when it is blank. The type is always named, so that a fallback of 0 can't round a fraction away.
+template <class T>
+T valueOr(const Value&, std::type_identity_t<T> fallback = {});
 
 /// Order for sorting and comparing across kinds: Null and Empty first, then numbers, dates and Booleans by
 /// their number, then texts by language (see compareText).
@@ -154,6 +153,8 @@ inline bool equals(const Value& a, const Value& b) {
 
 /// A quotient that is a number: a divisor of 0 throws, also for floating point.
 double divide(double dividend, double divisor);
+/// The quotient, or 0 for a divisor of 0: a share of nothing, an amount per hectare without any area.
+double divideOrZero(double dividend, double divisor);
 /// Rounded to so many decimals, halves to the even neighbour.
 double roundHalfEven(double value, int decimals = 0);
 

@@ -3,20 +3,13 @@
 #include <cstdint>
 #include <string>
 
+#include "frame/Farm.h"
 #include "frame/basMain.h"
 #include "frame/clsDBAccess.h"
 #include "platform/Connection.h"
 #include "refdata/Record.h"
 
 namespace vmreport {
-
-/// What every class that reads a farm must know: where, for which year, plan variant and language.
-struct Farm {
-  ConnectionPtr database;
-  std::int16_t year = 0;
-  Byte variant = 0;
-  std::int16_t language = 0;
-};
 
 /// Base of the entity and calculation classes. They are set up through the four properties, or at once with
 /// the settings of the class that needs them:  clsvmEigenschaft codes(farm());
@@ -39,31 +32,36 @@ class FarmReader {
   std::int16_t year() const { return farm_.year; }
   Byte variant() const { return farm_.variant; }
   std::int16_t language() const { return farm_.language; }
-  Connection& db() const {
-    if (!farm_.database) throw Error(Error::ObjectNotSet, "No database was given");
-    return *farm_.database;
+  Connection& db() const { return farm_.db(); }
+
+  // Statements take :year, :variant and :language from the settings above.
+
+  /// All rows of the statement. An error is left to the caller's trap.
+  Recordset rows(std::string_view statement, Parameters parameters = {}) const {
+    return farm_.rows(statement, parameters);
   }
 
-  /// What the statement finds first, as the type of the empty value: lookup(sql, {year(), key(id)}, 0.0). No
-  /// row and a missing value count as empty; an error is trapped.
+  // The others trap their error and answer as if there were no row.
+
+  /// What the statement finds first: lookup<double>(area, {{"crop", key(id)}}). No row and a missing value
+  /// are 0, False or the empty text.
   template <class T>
-  auto lookup(std::string_view statement, Parameters parameters, T empty) const {
-    return trap([&] { return valueOr(db().firstValue(statement, parameters), empty); });
+  T lookup(std::string_view statement, Parameters parameters = {}) const {
+    return trap([&] {
+      const Value found = farm_.firstValue(statement, parameters);
+      return inColumn(statement, [&] { return valueOr<T>(found); });
+    });
   }
-  /// Whether the statement finds a row; an error is trapped.
-  bool finds(std::string_view statement, Parameters parameters) const {
-    return trap([&] { return db().exists(statement, parameters); });
+  /// Whether the statement finds a row.
+  bool finds(std::string_view statement, Parameters parameters = {}) const {
+    return trap([&] { return farm_.exists(statement, parameters); });
   }
-  /// The first row that the statement finds; an error is trapped and gives none.
-  Record record(std::string_view statement, Parameters parameters) const {
-    return trap([&] { return Record(db(), statement, parameters); });
+  /// The first row that the statement finds.
+  Record record(std::string_view statement, Parameters parameters = {}) const {
+    return trap([&] { return Record(rows(statement, parameters)); });
   }
-  /// The rows of the statement as a list with these columns, missing values filled up. An error is trapped
-  /// and ends the list.
-  Recordset list(const Columns& columns, std::string_view statement, Parameters parameters) const;
-
-  /// The key of a record as a parameter. An empty one names no record, whatever the table holds.
-  static Value key(const std::string& id) { return id.empty() ? Value(Null) : Value(id); }
+  /// The rows of the statement as a list with these columns, missing values filled up.
+  Recordset list(const Columns& columns, std::string_view statement, Parameters parameters = {}) const;
 
  private:
   Farm farm_;

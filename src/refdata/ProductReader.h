@@ -30,10 +30,10 @@ class ProductReader : public FarmReader {
 
  protected:
   using FarmReader::lookup;
-  /// The first answer from the chosen tables, as the type of the empty value.
+  /// The first answer from the chosen tables.
   template <class T>
-  auto lookup(const ProductQuestion& question, Parameters parameters, T empty) const {
-    return trap([&] { return valueOr(db().firstValue(chosen(question), parameters), empty); });
+  T lookup(const ProductQuestion& question, Parameters parameters) const {
+    return trap([&] { return lookup<T>(chosen(question), parameters); });
   }
   /// The statement for the chosen tables.
   const std::string& chosen(const ProductQuestion& question) const {

@@ -98,7 +98,7 @@ const std::string recordOfYear =
 
 /// Losses and error margin count with at most 5 percent.
 double limited(const Value& percentage) {
-  return std::min(valueOr(percentage, 0.0), 5.0);
+  return std::min(valueOr<double>(percentage), 5.0);
 }
 
 }  // namespace
@@ -109,7 +109,7 @@ const Record& clsvmBetrieb::record() const {
 }
 
 std::int32_t clsvmBetrieb::setting(const char* column, std::int32_t standard) const {
-  const std::int32_t code = valueOr(record()[column], 0);
+  const std::int32_t code = record().whole(column);
   return code > 0 ? code : standard;
 }
 
@@ -138,8 +138,9 @@ Recordset clsvmBetrieb::CloneRS() const {
       const Value stored = record()[column ? column : field.name.c_str()];
       result[field.name] = source == Copied         ? NZ(stored, emptyValue(field.kind))
                            : source == Municipality ? clsvmGemeinde(farm()).Name(stored)
-                           : source == Percentage   ? Value(limited(stored))
-                                                    : codes.GetText(source, valueOr(stored, 0), codes.Text);
+                           : source == Percentage
+                               ? Value(limited(stored))
+                               : codes.GetText(source, valueOr<std::int32_t>(stored), codes.Text);
     }
     result.Update();
   });
@@ -154,9 +155,8 @@ float clsvmBetrieb::GVEBerechnung() const {
                                     "SELECT Plätze, Tiere, Tage, Unterkategorie FROM vmGETier"
                                     " WHERE SollIst = ? AND BetriebsJahr = ? AND Plätze IS NOT NULL",
                                     {variant(), year()})) {
-      const double animals =
-          valueOr(row["Plätze"], 0.0) + valueOr(row["Tiere"], 0.0) * valueOr(row["Tage"], 0.0) / 365;
-      sum += codes.GetWert(905, valueOr(row["Unterkategorie"], 0), codes.Wert) * animals;
+      const double animals = row.number("Plätze") + row.number("Tiere") * row.number("Tage") / 365;
+      sum += codes.GetWert(905, row.whole("Unterkategorie"), codes.Wert) * animals;
     }
   });
   return sum;

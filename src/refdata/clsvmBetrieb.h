@@ -39,7 +39,7 @@ class clsvmBetrieb : public FarmReader {
   /// The adviser with a caption in the user's language.
   std::string Beratername() const;
   /// Day 0 when there is none.
-  Date DuengeplanDatum() const { return valueOr(record()["Düngungsplandatum"], Date()); }
+  Date DuengeplanDatum() const { return record().date("Düngungsplandatum"); }
 
   /// The record with its codes as texts: one row, or none without a record of the year.
   Recordset CloneRS() const;

@@ -33,18 +33,18 @@ Value clsvmEigenschaft::read(std::int32_t family, std::int32_t element, std::int
 
 std::string clsvmEigenschaft::GetText(std::int32_t family, std::int32_t element, std::int32_t kind) const {
   if (kind < Kurztext || kind > Zusatztext) return {};
-  return trap([&] { return valueOr(read(family, element, kind), ""); });
+  return trap([&] { return valueOr<std::string>(read(family, element, kind)); });
 }
 
 double clsvmEigenschaft::GetWert(std::int32_t family, std::int32_t element, std::int32_t kind) const {
   if (kind != Wert && kind != Wert2) return 0;
-  return trap([&] { return valueOr(read(family, element, kind), 0.0); });
+  return trap([&] { return valueOr<double>(read(family, element, kind)); });
 }
 
 std::int32_t clsvmEigenschaft::GetBezugselement(std::int32_t family, std::int32_t element,
                                                 std::int32_t kind) const {
   if (kind < Bezugstyp || kind > Sequenznummer) return 0;
-  return trap([&] { return valueOr(read(family, element, kind), 0); });
+  return trap([&] { return valueOr<std::int32_t>(read(family, element, kind)); });
 }
 
 std::string clsvmEigenschaft::GetBezugselementText(std::int32_t family, std::int32_t element,
@@ -59,7 +59,8 @@ std::string clsvmEigenschaft::interval(const std::string& statement, std::int32_
   if (value < 0) return result;
   trap([&] {
     const Value text = db().firstValue(statement, {family, language(), year(), value});
-    if (text.kind() != Kind::Empty) result = valueOr(text, "0");  // Empty when there is no such interval
+    if (text.kind() != Kind::Empty)
+      result = valueOr<std::string>(text, "0");  // Empty when there is no such interval
   });
   return result;
 }
@@ -80,7 +81,7 @@ std::string clsvmEigenschaft::IntervallHumusgehaltBeschreibung(std::int32_t fami
     for (Recordset& row : Recordset(db(), humusClasses, {family, language(), year(), humus})) {
       const Value &from = row["Kurztext"], &to = row["Zusatztext"];
       if (isNumeric(from) && isNumeric(to) && toDouble(from) <= clay && clay <= toDouble(to))
-        return valueOr(row["Text"], "0");
+        return valueOr<std::string>(row["Text"], "0");
     }
     return {};
   });

@@ -14,10 +14,8 @@ const std::string lowestLink =
 
 std::int32_t clsvmEigenschaftStrukt::Elementcode() const {
   if (recordType_.empty() || family_ < 1 || referenceElement_ < 1 || referenceFamily_ < 1) return 0;
-  return lookup(
-      lowestLink,
-      {recordType_, family_, referenceElement_, referenceFamily_, additionalCode_, additionalCode_, year()},
-      0);
+  return lookup<std::int32_t>(lowestLink, {recordType_, family_, referenceElement_, referenceFamily_,
+                                           additionalCode_, additionalCode_, year()});
 }
 
 }  // namespace vmreport

@@ -5,9 +5,8 @@ namespace vmreport {
 double clsvmErntejahr::FlaecheEmissionsminderndeVerfahren() const {
   return trap(
       [&] {
-        return valueOr(
-            db().firstValue("SELECT EmissionsminderndeVerfahren FROM vmErntejahr WHERE Jahr = ?", {year()}),
-            0.0);
+        return valueOr<double>(
+            db().firstValue("SELECT EmissionsminderndeVerfahren FROM vmErntejahr WHERE Jahr = ?", {year()}));
       },
       "clsvmErntejahr.Berechnen: ");
 }

@@ -11,7 +11,7 @@ const std::string name =
 }
 
 std::string clsvmGEObjekt::Bezeichnung(const std::string& object) const {
-  return lookup(name, {key(object), timeFrame_, year()}, "");
+  return lookup<std::string>(name, {key(object), timeFrame_, year()});
 }
 
 }  // namespace vmreport

@@ -15,11 +15,11 @@ const std::string area = ofParcel("Fläche");
 }  // namespace
 
 std::string clsvmGEParzelle::ParzellenBezeichnung(const std::string& parcel) const {
-  return lookup(name, {key(parcel)}, "");
+  return lookup<std::string>(name, {key(parcel)});
 }
 
 double clsvmGEParzelle::ParzellenFlaeche(const std::string& parcel) const {
-  return lookup(area, {key(parcel)}, 0.0);
+  return lookup<double>(area, {key(parcel)});
 }
 
 }  // namespace vmreport

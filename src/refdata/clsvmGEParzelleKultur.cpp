@@ -43,7 +43,7 @@ const std::string areaOfCropInYear =
 }  // namespace
 
 std::int32_t clsvmGEParzelleKultur::KulturNr(const std::string& parcelCrop) const {
-  return lookup(number, {key(parcelCrop)}, 0);
+  return lookup<std::int32_t>(number, {key(parcelCrop)});
 }
 
 std::string clsvmGEParzelleKultur::Kulturbezeichnung(const std::string& parcelCrop) const {
@@ -51,45 +51,45 @@ std::string clsvmGEParzelleKultur::Kulturbezeichnung(const std::string& parcelCr
 }
 
 std::int32_t clsvmGEParzelleKultur::KulturTyp(const std::string& parcelCrop) const {
-  return lookup(kindOfCrop, {key(parcelCrop)}, 0);
+  return lookup<std::int32_t>(kindOfCrop, {key(parcelCrop)});
 }
 
 std::int32_t clsvmGEParzelleKultur::NutzungenSchnitt(const std::string& parcelCrop) const {
-  return lookup(cuts, {key(parcelCrop)}, 0);
+  return lookup<std::int32_t>(cuts, {key(parcelCrop)});
 }
 
 std::int32_t clsvmGEParzelleKultur::NutzungenWeideStallhaltung(const std::string& parcelCrop) const {
-  return lookup(grazingWithHousing, {key(parcelCrop)}, 0);
+  return lookup<std::int32_t>(grazingWithHousing, {key(parcelCrop)});
 }
 
 std::int32_t clsvmGEParzelleKultur::NutzungenWeideOhneStallhaltung(const std::string& parcelCrop) const {
-  return lookup(grazingWithoutHousing, {key(parcelCrop)}, 0);
+  return lookup<std::int32_t>(grazingWithoutHousing, {key(parcelCrop)});
 }
 
 bool clsvmGEParzelleKultur::ErnterueckstaendeEingearbeitet(const std::string& parcelCrop) const {
-  return lookup(residuesLeft, {key(parcelCrop)}, false);
+  return lookup<bool>(residuesLeft, {key(parcelCrop)});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProKulturID(const std::string& parcelCrop) const {
-  return lookup(area, {key(parcelCrop)}, 0.0);
+  return lookup<double>(area, {key(parcelCrop)});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProKulturNr(const std::string& crop) const {
   if (crop.empty()) return 0;
-  return trap([&] { return lookup(areaOfCropInYear, {year(), toLong(crop)}, 0.0); });
+  return trap([&] { return lookup<double>(areaOfCropInYear, {year(), toLong(crop)}); });
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProParzelle(const std::string& parcel) const {
-  return lookup(areaBelowElement, {key(parcel), Fruchtfolge, DuengbareFlaeche, year()}, 0.0);
+  return lookup<double>(areaBelowElement, {key(parcel), Fruchtfolge, DuengbareFlaeche, year()});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProKulturTyp(const std::string& parcel, std::int32_t kind) const {
-  return lookup(areaOfKind, {key(parcel), kind}, 0.0);
+  return lookup<double>(areaOfKind, {key(parcel), kind});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProParzelleKulturProKulturNr(const std::string& parcel,
                                                                         std::int32_t crop) const {
-  return lookup(areaOfCrop, {key(parcel), crop}, 0.0);
+  return lookup<double>(areaOfCrop, {key(parcel), crop});
 }
 
 }  // namespace vmreport

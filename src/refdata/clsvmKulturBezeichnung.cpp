@@ -11,7 +11,7 @@ const std::string name =
 }
 
 std::string clsvmKulturBezeichnung::Kulturbezeichnung(std::int32_t crop) const {
-  return crop == 0 ? "" : lookup(name, {crop, language(), year()}, "");
+  return crop == 0 ? "" : lookup<std::string>(name, {crop, language(), year()});
 }
 
 }  // namespace vmreport

@@ -12,7 +12,7 @@ const std::string content =
 
 float clsvmKulturEigenschaft::Gehalt(std::int32_t family, std::int32_t element, std::int32_t crop) const {
   if (family < 1 || element < 1 || crop < 1) return 0;
-  return lookup(content, {crop, family, element, year()}, 0.0F);
+  return lookup<float>(content, {crop, family, element, year()});
 }
 
 }  // namespace vmreport

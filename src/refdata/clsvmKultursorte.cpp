@@ -16,7 +16,7 @@ const std::string additionOfParcelCrop =
 }  // namespace
 
 std::string clsvmKultursorte::Sortenbezeichnung() const {
-  const std::string name = lookup(nameOfVariety, {crop_, variety_, language(), year()}, "");
+  const std::string name = lookup<std::string>(nameOfVariety, {crop_, variety_, language(), year()});
   if (parcelCrop_.empty()) return name;
   const Value addition = trap([&] { return db().firstValue(additionOfParcelCrop, {parcelCrop_}); });
   if (addition.isMissing()) return name;

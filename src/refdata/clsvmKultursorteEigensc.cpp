@@ -14,7 +14,7 @@ bool clsvmKultursorteEigensc::KartoffelSorteExist() const {
 
 std::string clsvmKultursorteEigensc::Wert() const {
   if (crop_ < 1 || variety_ < 1) return "0";
-  return std::to_string(lookup(potatoProperty, {crop_, variety_, year()}, 0));
+  return std::to_string(lookup<std::int32_t>(potatoProperty, {crop_, variety_, year()}));
 }
 
 }  // namespace vmreport

@@ -24,7 +24,7 @@ const std::string parcelCropBelowElement =
 }  // namespace
 
 std::int16_t groupAt(const Value& path, int position) {
-  return valueOr(Value(GetToken(path, position, ".")), std::int16_t{0});
+  return valueOr<std::int16_t>(Value(GetToken(path, position, ".")));
 }
 
 bool clsvmKulturstruktur::IstVorhanden(std::int32_t structure, std::int32_t element,
@@ -47,11 +47,11 @@ bool clsvmKulturstruktur::IstVorhandenInPath(std::int32_t structure, std::int32_
 }
 
 std::int16_t clsvmKulturstruktur::ReihenfolgeNr() const {
-  return lookup(number, {crop_, structure_, year()}, std::int16_t{0});
+  return lookup<std::int16_t>(number, {crop_, structure_, year()});
 }
 
 std::int16_t clsvmKulturstruktur::Elementcode() const {
-  return lookup(element, {crop_, structure_, year()}, std::int16_t{0});
+  return lookup<std::int16_t>(element, {crop_, structure_, year()});
 }
 
 std::int16_t clsvmKulturstruktur::ErstePathGruppe() const {

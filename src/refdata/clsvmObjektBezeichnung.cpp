@@ -13,7 +13,7 @@ const std::string nameOfKind =
 }
 
 std::string clsvmObjektBezeichnung::Bezeichnung(const std::string& object) const {
-  return lookup(nameOfKind, {key(object), year(), language(), year()}, "");
+  return lookup<std::string>(nameOfKind, {key(object), year(), language(), year()});
 }
 
 }  // namespace vmreport

@@ -20,7 +20,7 @@ const std::string solidManure = ofObject("Objektgruppe") + " AND Objektgruppe = 
 }  // namespace
 
 std::int32_t clsvmObjektEigenschaft::Einheit(const std::string& object) const {
-  return lookup(unit, {key(object), year()}, 0);
+  return lookup<std::int32_t>(unit, {key(object), year()});
 }
 
 bool clsvmObjektEigenschaft::IstMist(const std::string& object) const {

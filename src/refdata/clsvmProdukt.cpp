@@ -25,32 +25,32 @@ const std::string id = "SELECT ProduktID FROM vmProdukt WHERE ProduktNr = ?" + i
 }  // namespace
 
 std::int32_t clsvmProdukt::Mengeneinheit(const std::string& product) const {
-  return lookup(unit, {key(product)}, 0);
+  return lookup<std::int32_t>(unit, {key(product)});
 }
 std::int32_t clsvmProdukt::Sperrfrist(const std::string& product) const {
-  return lookup(waiting, {key(product)}, 0);
+  return lookup<std::int32_t>(waiting, {key(product)});
 }
 std::int32_t clsvmProdukt::Sperrfrist2(const std::string& product) const {
-  return lookup(waiting2, {key(product)}, 0);
+  return lookup<std::int32_t>(waiting2, {key(product)});
 }
 bool clsvmProdukt::IstHofduenger(const std::string& product) const {
-  return lookup(manure, {key(product)}, false);
+  return lookup<bool>(manure, {key(product)});
 }
 
 bool clsvmProdukt::IstVergärungsprodukt(const std::string& product) const {
   return finds(digestion, {key(product)});
 }
 double clsvmProdukt::StandardErtrag(const std::string& product) const {
-  return lookup(standardYield, {key(product), year()}, 0.0);
+  return lookup<double>(standardYield, {key(product), year()});
 }
 std::string clsvmProdukt::ProdID(std::int32_t productNumber) const {
-  return productNumber < 1 ? "" : lookup(id, {productNumber, year()}, "");
+  return productNumber < 1 ? "" : lookup<std::string>(id, {productNumber, year()});
 }
 std::int32_t clsvmProdukt::ProdNr(const std::string& product) const {
-  return lookup(number, {key(product), year()}, 0);
+  return lookup<std::int32_t>(number, {key(product), year()});
 }
 std::int32_t clsvmProdukt::GFCodeSuisseBilanz(const std::string& product) const {
-  return lookup(roughage, {key(product), year()}, 0);
+  return lookup<std::int32_t>(roughage, {key(product), year()});
 }
 
 }  // namespace vmreport

@@ -15,7 +15,7 @@ const ProductQuestion name = {
 
 std::string clsvmProduktBezeichnung::GetBezeichnung(const std::string& product) const {
   return trap([&] {
-    return valueOr(db().firstValue(chosen(name), {key(product), language()}, product), "");
+    return valueOr<std::string>(db().firstValue(chosen(name), {key(product), language()}, product));
   });
 }
 

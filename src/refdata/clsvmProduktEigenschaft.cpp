@@ -23,8 +23,8 @@ constexpr std::int32_t Contents = 340, Nitrogen = 1, UsableNitrogen = 16;
 float clsvmProduktEigenschaft::Gehalt(std::int32_t family, std::int32_t element,
                                       const std::string& product) const {
   if (family < 1 || element < 1) return 0;
-  return table() == TBL_SHARED ? lookup(content, {key(product), family, element, year()}, 0.0f)
-                               : lookup(content, {key(product), family, element}, 0.0f);
+  return table() == TBL_SHARED ? lookup<float>(content, {key(product), family, element, year()})
+                               : lookup<float>(content, {key(product), family, element});
 }
 
 float clsvmProduktEigenschaft::NverfGehalt(const std::string& ownProduct, std::int32_t shareElement) const {

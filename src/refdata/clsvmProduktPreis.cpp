@@ -24,7 +24,7 @@ Byte clsvmProduktPreis::farmType() const {
 
 Currency clsvmProduktPreis::price(Byte type) const {
   if (table() == TBL_DEFAULT || field_ == 0) return {};
-  return lookup(field_ == 1 ? marketPrice : guidePrice, {key(product_), type}, Currency());
+  return lookup<Currency>(field_ == 1 ? marketPrice : guidePrice, {key(product_), type});
 }
 
 Currency clsvmProduktPreis::Preis(Byte type) const {

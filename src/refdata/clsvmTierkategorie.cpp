@@ -32,7 +32,7 @@ const std::string startPhase = interval("Startphase", "Trockenstellen");
 }  // namespace
 
 std::int32_t clsvmTierkategorie::of(std::int32_t category, std::string_view statement) const {
-  return category < 1 ? 0 : lookup(statement, {category}, 0);
+  return category < 1 ? 0 : lookup<std::int32_t>(statement, {category});
 }
 
 std::int32_t clsvmTierkategorie::Rassentyp(std::int32_t category) const {
@@ -81,10 +81,10 @@ std::int32_t clsvmTierkategorie::Startphase(std::int32_t category) const {
 
 std::int32_t clsvmTierkategorie::ZeitpunktTraechtigkeitsuntersuchung(std::int32_t category) const {
   if (category < 1) return 28;
-  return lookup(
+  return lookup<std::int32_t>(
       "SELECT IIf([Zeitpunkt TU] IS NULL, 28, [Zeitpunkt TU]) FROM vmTierkategorieRegister"
       " WHERE Tierkategorie = ?",
-      {category}, 0);
+      {category});
 }
 
 }  // namespace vmreport

@@ -16,12 +16,11 @@ TEST(ScratchTable, CopiesRowsBesideWhatEveryRowHas) {
   EXPECT_TRUE(fillReport([&](ScratchTable& report) {
     report.everyRow({{"ID", "7"}, {"n10", 7}});
     report.everyRow({{"ID", "1"}});
-    report.copy(crops.Clone(),
-                {{"s1", "Name"}, {"dbl1", "Area"}, {"n1", "Number"}, {"s2", [](const Recordset& crop) {
-                                                                        return valueOr(crop["Area"], 0.0) > 2
-                                                                                   ? "large"
-                                                                                   : "";
-                                                                      }}});
+    report.copy(
+        crops.Clone(),
+        {{"s1", "Name"}, {"dbl1", "Area"}, {"n1", "Number"}, {"s2", [](const Recordset& crop) {
+                                                                return crop.number("Area") > 2 ? "large" : "";
+                                                              }}});
     report.add({{"s1", "total"}});
   }));
 
@@ -41,13 +40,27 @@ TEST(ScratchTable, CopiesRowsBesideWhatEveryRowHas) {
   EXPECT_TRUE(rows["n1"].isNull());
 }
 
+TEST(ScratchTable, CopiesRowsAsTheyAreSortedAndFiltered) {
+  const OpenedFarm farm;
+  Recordset crops{{"Name", Kind::Text}};
+  for (const char* name : {"Weizen", "Raps", "Mais"}) crops.Add({{"Name", name}});
+  crops.Sort("Name");
+  crops.Filter("Name <> :name", {{"name", "Raps"}});
+  crops.MoveLast();
+  EXPECT_TRUE(fillReport([&](ScratchTable& report) { report.copy(crops, {{"s1", "Name"}}); }));
+  std::string names;
+  for (const Recordset& row : Recordset(*farm.farm, "SELECT s1 FROM dummyReportData"))
+    names += row.text("s1");
+  EXPECT_EQ(names, "MaisWeizen");
+}
+
 TEST(ScratchTable, KeepsTheRowsBeforeAnError) {
   const OpenedFarm farm("[dummyReportData]\n s1\n left");
   EXPECT_FALSE(fillReport([](ScratchTable& report) {
     report.add({{"s1", "first"}});
     report.add({{"n1", "no number"}});
   }));
-  EXPECT_NE(gLastError.find("no number"), std::string::npos) << gLastError;
+  EXPECT_NE(gLastError.find("\"no number\" is not a number in \"n1\""), std::string::npos) << gLastError;
   EXPECT_EQ(farm.farm->firstValue("SELECT COUNT(*) FROM dummyReportData"), Value(1));
   EXPECT_EQ(farm.farm->firstValue("SELECT s1 FROM dummyReportData"), Value("first"));
   EXPECT_FALSE(fillReport([](ScratchTable& report) { report.add({{"s99", "x"}}); }));

@@ -20,7 +20,7 @@ const char* const parcels = R"(
 /// The names of the rows that a walk meets.
 std::string names(Recordset& rows) {
   std::string result;
-  for (Recordset& row : rows) result += (result.empty() ? "" : " ") + valueOr(row["Name"], "-");
+  for (Recordset& row : rows) result += (result.empty() ? "" : " ") + valueOr<std::string>(row["Name"], "-");
   return result;
 }
 

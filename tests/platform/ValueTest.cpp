@@ -103,13 +103,13 @@ TEST(Value, TruthIsANumberOrAWord) {
 
 TEST(Value, TheFallbackStandsForWhatIsMissing) {
   for (const Value& missing : {Value(), Value(Null), Value(Omitted), Value("")}) {
-    EXPECT_EQ(valueOr(missing, 7), 7);
-    EXPECT_EQ(valueOr(missing, "-"), "-");
-    EXPECT_EQ(valueOr(missing, Date{1}), Date{1});
+    EXPECT_EQ(valueOr<std::int32_t>(missing, 7), 7);
+    EXPECT_EQ(valueOr<std::string>(missing, "-"), "-");
+    EXPECT_EQ(valueOr<Date>(missing, Date{1}), Date{1});
   }
-  EXPECT_EQ(valueOr(0, 7), 0);
-  EXPECT_EQ(valueOr(2.5f, 0.0), 2.5);
-  EXPECT_EQ(errorOf([] { valueOr("2020a", 7); }), Error::TypeMismatch);
+  EXPECT_EQ(valueOr<std::int32_t>(0, 7), 0);
+  EXPECT_EQ(valueOr<double>(2.5f), 2.5);
+  EXPECT_EQ(errorOf([] { valueOr<std::int32_t>("2020a", 7); }), Error::TypeMismatch);
 }
 
 TEST(Value, OrdersAcrossKinds) {

@@ -1,5 +1,6 @@
+#include "fieldregister/checks/FillBodenbedeckung.h"
+
 #include "fieldregister/checks/clsSRBodenbedeckung.h"
-#include "fieldregister/clsSchlagregister.h"
 #include "frame/ScratchTable.h"
 #include "frame/clsResource.h"
 #include "refdata/Codes.h"
@@ -7,9 +8,9 @@
 
 namespace vmreport {
 
-bool clsSchlagregister::FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
+bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
-    const Farm farm{gVelmoraDB, toInteger(Betriebsjahr), SollIst, gSprache};
+    const Farm farm = openFarm(Betriebsjahr, SollIst);
     clsSRBodenbedeckung check(farm);
     const Recordset parts = check.CloneRS();
 
@@ -40,20 +41,20 @@ bool clsSchlagregister::FillBodenbedeckung(const std::string& Betriebsjahr, Byte
     // What stood before the main crop, if anything did.
     const auto before = [](const char* previousCrop, const char* catchCrop) {
       return [=](const Recordset& part) -> Value {
-        const std::int32_t kind = valueOr(part["VorZwischenkulturCode"], 0);
+        const std::int32_t kind = part.whole("VorZwischenkulturCode");
         return kind == 1 ? part[previousCrop] : kind == 2 ? part[catchCrop] : Value();
       };
     };
-    report.copy(parts.Clone(), {{"s1", "Parzellenname"},
-                                {"s2", before("VorkulturName", "ZwischenkulturName")},
-                                {"s3", before("VorkulturCode", "ZwischenkulturSaatterminBezeichnung")},
-                                {"s4", "HauptkulturName"},
-                                {"s6", "BedingungErfuellt"},
-                                {"s7", "ZwischenkulturErnteterminBezeichnung"},
-                                {"s8", "HauptkulturAussaattechnikBezeichnung"},
-                                {"s9", "ZwischenkulturAussaattechnikBezeichnung"},
-                                {"dbl1", before("VorkulturFlaeche", "ZwischenkulturFlaeche")},
-                                {"dbl2", "HauptkulturFlaeche"}});
+    report.copy(parts, {{"s1", "Parzellenname"},
+                        {"s2", before("VorkulturName", "ZwischenkulturName")},
+                        {"s3", before("VorkulturCode", "ZwischenkulturSaatterminBezeichnung")},
+                        {"s4", "HauptkulturName"},
+                        {"s6", "BedingungErfuellt"},
+                        {"s7", "ZwischenkulturErnteterminBezeichnung"},
+                        {"s8", "HauptkulturAussaattechnikBezeichnung"},
+                        {"s9", "ZwischenkulturAussaattechnikBezeichnung"},
+                        {"dbl1", before("VorkulturFlaeche", "ZwischenkulturFlaeche")},
+                        {"dbl2", "HauptkulturFlaeche"}});
   });
 }
 

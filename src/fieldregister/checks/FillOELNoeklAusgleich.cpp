@@ -1,12 +1,13 @@
-#include "fieldregister/clsSchlagregister.h"
+#include "fieldregister/checks/FillOELNoeklAusgleich.h"
+
 #include "frame/ScratchTable.h"
 #include "land/clsSROekoflaechen.h"
 
 namespace vmreport {
 
-bool clsSchlagregister::FillOELNoeklAusgleich(const std::string& Betriebsjahr, Byte SollIst) {
+bool FillOELNoeklAusgleich(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
-    clsSROekoflaechen areas(Farm{gVelmoraDB, toInteger(Betriebsjahr), SollIst, gSprache});
+    clsSROekoflaechen areas(openFarm(Betriebsjahr, SollIst));
     areas.BerechnenOekoAusgleich();
 
     // The totals stand on every row, so that the template can print them from any.

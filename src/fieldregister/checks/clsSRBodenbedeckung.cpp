@@ -81,9 +81,9 @@ void clsSRBodenbedeckung::list(Recordset& result) {
   for (Recordset& mainCrop :
        Recordset(db(), mainCrops, {language(), year(), year(), variant(), year(), year()})) {
     if (!isOpenArable(mainCrop["Path"])) continue;
-    const std::string id = valueOr(mainCrop["vmGEParzelleKulturID"], "");
-    const std::int32_t technique = valueOr(mainCrop["Aussaattechnik"], 0);
-    double rest = hundredths(valueOr(mainCrop["Kulturflaeche"], 0.0));
+    const std::string id = mainCrop.text("vmGEParzelleKulturID");
+    const std::int32_t technique = mainCrop.whole("Aussaattechnik");
+    double rest = hundredths(mainCrop.number("Kulturflaeche"));
 
     // Begins the row of a part of the crop's area, at most what is left of it. False when nothing is.
     const auto begin = [&](double area) {
@@ -104,12 +104,12 @@ void clsSRBodenbedeckung::list(Recordset& result) {
     clsVorkultur previous(farm());
     previous.ObjektID(id);
     for (Recordset& crop : previous.CloneRSBodenbedeckungVorkulturen()) {
-      if (!begin(valueOr(crop["VorkulturFlaeche"], 0.0))) continue;
+      if (!begin(crop.number("VorkulturFlaeche"))) continue;
       result["VorZwischenkulturCode"] = 1;
       result["VorkulturName"] = crop["VorkulturName"];
       result["VorkulturCode"] = crop["VorkulturCode"];
       result["VorkulturFlaeche"] = result["HauptkulturFlaeche"];
-      if (!valueOr(crop["VorkulturCode"], "").empty()) result["BedingungErfuellt"] = met;
+      if (!crop.text("VorkulturCode").empty()) result["BedingungErfuellt"] = met;
       result.Update();
     }
     if (rest <= 0) continue;
@@ -117,10 +117,10 @@ void clsSRBodenbedeckung::list(Recordset& result) {
     clsZwischenkultur between(farm());
     between.ObjektID(id);
     for (Recordset& crop : between.CloneRSBodenbedeckungZwischenkulturen()) {
-      if (!begin(valueOr(crop["ZwischenkulturFlaeche"], 0.0))) continue;
+      if (!begin(crop.number("ZwischenkulturFlaeche"))) continue;
       const double part = toDouble(result["HauptkulturFlaeche"]);
-      const std::int32_t sown = valueOr(crop["ZwischenkulturSaatterminCode"], 0);
-      const std::int32_t harvested = valueOr(crop["ZwischenkulturErnteterminCode"], 0);
+      const std::int32_t sown = crop.whole("ZwischenkulturSaatterminCode");
+      const std::int32_t harvested = crop.whole("ZwischenkulturErnteterminCode");
       if (sown == 7) sownInTime_ += part;
       if (harvested == 1) untilNovember_ += part;
       if (harvested == 2) untilFebruary_ += part;
@@ -140,7 +140,7 @@ void clsSRBodenbedeckung::list(Recordset& result) {
     }
 
     if (begin(rest)) {
-      result["BedingungErfuellt"] = judge(valueOr(mainCrop["IstWintergruppe"], false));
+      result["BedingungErfuellt"] = judge(mainCrop.flag("IstWintergruppe"));
       result.Update();
     }
   }

@@ -38,7 +38,7 @@ void frmSRFruchtfolgerapport::fillParcels() {
   for (Recordset& parcel : Recordset(*gVelmoraDB, parcelsOfVariant, {*variant})) {
     const std::string year = toText(parcel["Betriebsjahr"]);
     TvwParzellen.Add("\\" + year, year);  // the sign keeps years and keys of parcels apart
-    TvwParzellen.AddChild("\\" + year, toText(parcel["vmParzelleID"]), valueOr(parcel["Bezeichnung"], ""));
+    TvwParzellen.AddChild("\\" + year, toText(parcel["vmParzelleID"]), parcel.text("Bezeichnung"));
   }
 
   // At first the newest years are ticked, as many as the table has room for.

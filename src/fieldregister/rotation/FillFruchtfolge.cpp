@@ -1,4 +1,5 @@
-#include "fieldregister/clsSchlagregister.h"
+#include "fieldregister/rotation/FillFruchtfolge.h"
+
 #include "fieldregister/rotation/clsFFBrache.h"
 #include "fieldregister/rotation/clsFFFreilandgemuese.h"
 #include "fieldregister/rotation/clsFFGetreide.h"
@@ -21,7 +22,7 @@ constexpr std::int32_t limitedCrop = 312;
 constexpr double limitOfCrop = 33;
 
 std::int32_t code(const Recordset& row, const char* column) {
-  return valueOr(row[column], 0);
+  return row.whole(column);
 }
 
 /// How many crops the rotation has. Those below 10 % of the arable area count together.
@@ -35,10 +36,10 @@ double countCrops(const Groups&... groups) {
 
 }  // namespace
 
-bool clsSchlagregister::FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst) {
+bool FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
     const ErrorWatch errors;
-    const Farm farm{gVelmoraDB, toInteger(Betriebsjahr), SollIst, gSprache};
+    const Farm farm = openFarm(Betriebsjahr, SollIst);
     const std::string met = gResource->GetText("302.14"), notMet = gResource->GetText("302.15");
     const clsvmEigenschaft codes(farm);
     const auto caption = [&](std::int32_t element) {
@@ -109,34 +110,33 @@ bool clsSchlagregister::FillFruchtfolge(const std::string& Betriebsjahr, Byte So
     const auto isLimited = [&](const Recordset& row) {
       return code(row, "KulturNr") == limitedCrop && farm.year >= 2020;
     };
-    report.copy(fallow.CloneRS(),
-                {{"s1", "Kulturname"},
-                 {"s2", "BracheTitel"},
-                 {"s10", "DF_AS_Code"},
-                 {"s11",
-                  [&](auto& row) -> Value {
-                    if (!isLimited(row) || agriculturalArea == 0) return {};
-                    const double share =
-                        roundHalfEven(valueOr(row["Kulturflaeche"], 0.0) * 100 / agriculturalArea, 2);
-                    if (share < 10) return {};
-                    return share <= limitOfCrop ? met : notMet;
-                  }},
-                 {"dbl1", "Kulturflaeche"},
-                 {"dbl2", "AnteilanAF"},
-                 {"dbl5",
-                  [&](auto& row) -> Value {
-                    const std::int32_t crop = code(row, "KulturNr");
-                    const bool together =
-                        fallow.SaumAufAckerflaecheVorhanden() && fallow.BluehstreifenVorhanden();
-                    if (together && crop == clsFFBrache::SaumAufAckerflaeche) return {};
-                    if (together && crop == clsFFBrache::Bluehstreifen)
-                      return fallow.AnzahlKulturenSaumUndBluehstreifen();
-                    return fallow.AnzahlKulturen(crop);
-                  }},
-                 {"dbl6", [&](auto& row) { return isLimited(row) ? Value(limitOfCrop) : Value(); }},
-                 {"dbl7", [&](auto& row) {
-                    return isLimited(row) ? Value(agriculturalArea * limitOfCrop / 100) : Value();
-                  }}});
+    report.copy(
+        fallow.CloneRS(),
+        {{"s1", "Kulturname"},
+         {"s2", "BracheTitel"},
+         {"s10", "DF_AS_Code"},
+         {"s11",
+          [&](auto& row) -> Value {
+            if (!isLimited(row) || agriculturalArea == 0) return {};
+            const double share = roundHalfEven(row.number("Kulturflaeche") * 100 / agriculturalArea, 2);
+            if (share < 10) return {};
+            return share <= limitOfCrop ? met : notMet;
+          }},
+         {"dbl1", "Kulturflaeche"},
+         {"dbl2", "AnteilanAF"},
+         {"dbl5",
+          [&](auto& row) -> Value {
+            const std::int32_t crop = code(row, "KulturNr");
+            const bool together = fallow.SaumAufAckerflaecheVorhanden() && fallow.BluehstreifenVorhanden();
+            if (together && crop == clsFFBrache::SaumAufAckerflaeche) return {};
+            if (together && crop == clsFFBrache::Bluehstreifen)
+              return fallow.AnzahlKulturenSaumUndBluehstreifen();
+            return fallow.AnzahlKulturen(crop);
+          }},
+         {"dbl6", [&](auto& row) { return isLimited(row) ? Value(limitOfCrop) : Value(); }},
+         {"dbl7", [&](auto& row) {
+            return isLimited(row) ? Value(agriculturalArea * limitOfCrop / 100) : Value();
+          }}});
 
     kind(4);
     clsFFFreilandgemuese vegetables(farm);

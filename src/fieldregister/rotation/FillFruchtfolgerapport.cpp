@@ -1,13 +1,14 @@
-#include "fieldregister/clsSchlagregister.h"
+#include "fieldregister/rotation/FillFruchtfolgerapport.h"
+
 #include "fieldregister/rotation/clsSRFFRapport.h"
 #include "frame/ScratchTable.h"
 
 namespace vmreport {
 
-bool clsSchlagregister::FillFruchtfolgerapport(const std::string& AuswahlJahre,
-                                               const std::string& AuswahlParzellen, Byte SollIst) {
+bool FillFruchtfolgerapport(const std::string& AuswahlJahre, const std::string& AuswahlParzellen,
+                            Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
-    clsSRFFRapport table(Farm{gVelmoraDB, gBetriebsjahr, SollIst, gSprache});
+    clsSRFFRapport table(openFarm(gBetriebsjahr, SollIst));
     table.AuswahlJahre(AuswahlJahre);
     table.AuswahlParzellen(AuswahlParzellen);
     report.copy(

@@ -40,7 +40,7 @@ bool clsFFAnzahlKulturen::severalFamilies() {
   std::int32_t last = 0;
   int families = 0;
   for (Recordset& vegetable : vegetables_) {
-    const std::int32_t family = valueOr(vegetable["Kulturfamilie"], last);
+    const std::int32_t family = valueOr<std::int32_t>(vegetable["Kulturfamilie"], last);
     if (family == last) continue;
     last = family;
     if (++families == 2) return true;

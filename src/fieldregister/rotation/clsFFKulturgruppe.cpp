@@ -64,9 +64,7 @@ void clsFFKulturgruppe::list(Recordset& result) {
 
   for (Recordset& row :
        Recordset(db(), mainCrops, {language(), year(), year(), variant(), group_.element, year()})) {
-    Crop crop{.number = valueOr(row["KulturNr"], 0),
-              .path = row["Path"],
-              .area = valueOr(row["SummeFlaeche"], 0.0)};
+    Crop crop{.number = row.whole("KulturNr"), .path = row["Path"], .area = row.number("SummeFlaeche")};
     if (group_.level5 && crop.codeAt(5) != group_.level5) continue;
     if (arableArea_ > 0) crop.share = crop.area * 100 / arableArea_;
 

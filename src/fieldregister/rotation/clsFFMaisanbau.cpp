@@ -31,8 +31,8 @@ Recordset clsFFMaisanbau::CloneRS() {
   trap([&] {
     const clsvmEigenschaft codes(farm());
     for (Recordset& row : Recordset(db(), maizeByForm, {year(), variant(), year()})) {
-      const std::int32_t form = valueOr(row["Form"], 3);
-      const double area = valueOr(row["Flaeche"], 0.0);
+      const std::int32_t form = valueOr<std::int32_t>(row["Form"], 3);
+      const double area = row.number("Flaeche");
       const double limit = codes.GetWert(Anbauformen, form, clsvmEigenschaft::Wert);
       result.Add({{"MaisTitel", codes.GetText(Fruchtfolge, 9, clsvmEigenschaft::Text)},
                   {"Maisanbauform", codes.GetText(Anbauformen, form, clsvmEigenschaft::Text)},

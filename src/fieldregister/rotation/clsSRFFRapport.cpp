@@ -58,10 +58,10 @@ void clsSRFFRapport::fill(Recordset& table) const {
       for (auto& [column, crop] : chain) {
         // Should two parcels of the chain be of one year, their crops stand below each other.
         if (crop.Eof() || !table["FruchtfolgeJahr" + column].isNull()) continue;
-        table["ParzellenName"] = valueOr(crop["ParzellenName"], "");
-        table["ParzellenFlaeche"] = valueOr(crop["ParzellenFlaeche"], 0.0);
+        table["ParzellenName"] = crop.text("ParzellenName");
+        table["ParzellenFlaeche"] = crop.number("ParzellenFlaeche");
         table["HauptkulturName" + column] = crop["Kulturname"];
-        table["HauptkulturFlaeche" + column] = valueOr(crop["Kulturflaeche"], 0.0);
+        table["HauptkulturFlaeche" + column] = crop.number("Kulturflaeche");
         table["FruchtfolgeJahr" + column] = crop["Betriebsjahr"];
         crop.MoveNext();
       }
@@ -79,10 +79,10 @@ std::deque<clsSRFFRapport::Chain> clsSRFFRapport::chains() const {
       parcels_ + ") AND " + notDeleted("vmGEParzelle") + " ORDER BY Betriebsjahr, ReihenfolgeNr";
   std::unordered_map<std::string, Chain*> ends;  // by parcel: the chain that the next year may continue
   for (Recordset& parcel : Recordset(db(), chosenParcels, {variant()})) {
-    const auto year = std::ranges::find(years_, valueOr(parcel["Betriebsjahr"], 0));
+    const auto year = std::ranges::find(years_, parcel.whole("Betriebsjahr"));
     if (year == years_.end()) continue;
-    const std::string id = valueOr(parcel["vmParzelleID"], "");
-    const auto previous = ends.find(valueOr(parcel["VorjahresParzelleID"], ""));
+    const std::string id = parcel.text("vmParzelleID");
+    const auto previous = ends.find(parcel.text("VorjahresParzelleID"));
     // Where a parcel was divided, its first part continues the chain and the others are left out.
     Chain* chain = previous == ends.end() ? &chains.emplace_back() : std::exchange(previous->second, nullptr);
     if (chain) {

@@ -66,8 +66,8 @@ bool ReportDialog::fillVariants(ComboBox& variants, const Value& year) {
                                       "SELECT aktiv, VarianteID, Bezeichnung FROM vmVariante"
                                       " WHERE Betriebsjahr = ? ORDER BY VarianteID",
                                       {year})) {
-    if (valueOr(variant["aktiv"], false)) selected = static_cast<int>(variants.items().size());
-    variants.AddItem(valueOr(variant["Bezeichnung"], ""), valueOr(variant["VarianteID"], 0));
+    if (variant.flag("aktiv")) selected = static_cast<int>(variants.items().size());
+    variants.AddItem(variant.text("Bezeichnung"), variant.whole("VarianteID"));
   }
   if (variants.items().empty()) return false;
   variants.ListIndex(selected);

@@ -11,6 +11,7 @@ class frmE50SelectYear : public ReportDialog {
  public:
   std::string strResult;
   bool confirmed() const { return !strResult.empty(); }
+  std::int16_t year() const { return toInteger(strResult); }
 
   Label Label1{*this, "Label1", "Jahr", "#150.2"};
   ComboBox Combo1{*this, "Combo1"};

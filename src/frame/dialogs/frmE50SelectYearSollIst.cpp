@@ -24,7 +24,7 @@ void frmE50SelectYearSollIst::answerSilently() {
   const Value variant = activeVariant();
   strResult = std::to_string(gBetriebsjahr);
   if (variant.isMissing()) sayNoVariant(strResult);
-  bSollIst = valueOr(variant, Byte{0});
+  bSollIst = valueOr<Byte>(variant);
 }
 
 void frmE50SelectYearSollIst::sayNoVariant(const std::string& year) {

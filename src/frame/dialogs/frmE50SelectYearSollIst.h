@@ -14,6 +14,7 @@ class frmE50SelectYearSollIst : public ReportDialog {
   std::string strResult;
   Byte bSollIst = 0;
   bool confirmed() const { return !strResult.empty(); }
+  std::int16_t year() const { return toInteger(strResult); }
 
   Label lblJahr{*this, "lblJahr", "Jahr", "#150.2"};
   ComboBox cboJahr{*this, "cboJahr"};

@@ -34,7 +34,7 @@ void OptionButton::Value(bool value) {
 }
 
 void DatePicker::Value(const vmreport::Value& value) {
-  day_.day = std::trunc(valueOr(value, day_).day);
+  day_.day = std::trunc(valueOr<Date>(value, day_).day);
 }
 
 std::string DatePicker::content() const {

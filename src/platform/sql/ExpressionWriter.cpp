@@ -167,7 +167,9 @@ Written ExpressionWriter::condition(const Expression& expression) {
       result.isNeverNull = true;
       break;
     case Type::Parameter:
-      return {'?' + expression.text};
+      return {expression.text};
+    case Type::List:
+      return {"(SELECT +value FROM json_each(" + expression.text + "))"};
     case Type::Column:
       result = scope_.find(expression);
       break;
@@ -250,7 +252,7 @@ Written ExpressionWriter::comparison(const Expression& expression) {
     text = bracketed(left) + " LIKE " + bracketed(others[0]);
   } else if (sign == "BETWEEN") {
     text = leftSide(left, sign, others) + " BETWEEN " + bracketed(others[0]) + " AND " + bracketed(others[1]);
-  } else if (sign == "IN" && operands[1].type != Type::Subquery) {
+  } else if (sign == "IN" && operands[1].type != Type::Subquery && operands[1].type != Type::List) {
     const bool isShort = left.isStored && others.size() <= 10;
     text = isShort ? equalsAny(leftSide(left, sign, others), others)
                    : leftSide(left, sign, others) + " IN (" + list + ')';

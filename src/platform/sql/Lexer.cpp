@@ -38,18 +38,15 @@ class Lexer {
     if (position_ == statement_.size()) return {};
     const char first = statement_[position_];
     const char second = position_ + 1 < statement_.size() ? statement_[position_ + 1] : ' ';
-    if (beginsName(first)) {
-      std::size_t end = position_;
-      while (end < statement_.size() && (beginsName(statement_[end]) || isDigit(statement_[end]))) ++end;
-      return {Token::Type::Word, take(end)};
-    }
+    if (beginsName(first)) return {Token::Type::Word, take(nameEnd(position_))};
+    if (first == ':' && beginsName(second)) return {Token::Type::Parameter, take(nameEnd(position_ + 1))};
     if (isDigit(first) || (first == '.' && isDigit(second))) return {Token::Type::Number, take(numberEnd())};
     if (first == '\'' || first == '"') return {Token::Type::Text, quoted(first)};
     if (first == '[') return {Token::Type::Name, quoted(']')};
     if (first == '#') return date();
     if (first == '?') {
       ++position_;
-      return {Token::Type::Parameter, std::to_string(++parameters_)};
+      return {Token::Type::Parameter, '?' + std::to_string(++parameters_)};
     }
     if (signs.find(first) == std::string_view::npos) refuse("Unexpected character", statement_, position_);
     const bool pair = (first == '<' && (second == '=' || second == '>')) || (first == '>' && second == '=');
@@ -61,6 +58,11 @@ class Lexer {
   std::string take(std::size_t end) {
     const std::size_t begin = std::exchange(position_, end);
     return std::string(statement_.substr(begin, end - begin));
+  }
+
+  std::size_t nameEnd(std::size_t end) const {
+    while (end < statement_.size() && (beginsName(statement_[end]) || isDigit(statement_[end]))) ++end;
+    return end;
   }
 
   std::size_t digitsEnd(std::size_t from) const {

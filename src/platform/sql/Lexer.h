@@ -14,7 +14,7 @@ struct Token {
     Name,       ///< a name in square brackets, never a keyword
     Number,     ///< also a date: its day number
     Text,       ///< without its quotes
-    Parameter,  ///< "?"; the text is its number
+    Parameter,  ///< ":name", or "?" with its number behind it
     Sign,
   };
   Type type = Type::End;

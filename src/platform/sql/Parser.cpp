@@ -268,7 +268,11 @@ class Parser {
     }
     if (accept("IN")) {
       Expression result = operation("IN", position, std::move(left));
-      std::ranges::move(list(), std::back_inserter(result.operands));
+      if (token().type == Token::Type::Parameter) {
+        result.operands.push_back({Type::List, tokens_[next_++].text, position});
+      } else {
+        std::ranges::move(list(), std::back_inserter(result.operands));
+      }
       return result;
     }
     if (accept("BETWEEN")) {

@@ -30,8 +30,8 @@ struct Translation {
 };
 
 /// Reads a statement in the dialect of Access and writes it for SQLite, with the same result and the same
-/// order of rows. "?" stands for a value that is bound later, numbered from left to right. What Access
-/// refuses throws an Error that says what is wrong and quotes the place.
+/// order of rows. ":name" and "?" stand for values that are bound later, "IN :name" for a list of them. What
+/// Access refuses throws an Error that says what is wrong and quotes the place.
 Translation translate(std::string_view statement, const Catalog&);
 
 /// Gives a database the functions and the text order (collation "LANGUAGE") that translated statements use.

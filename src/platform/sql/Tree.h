@@ -18,7 +18,8 @@ struct Expression {
     Number,  ///< as written
     Date,    ///< its day number
     Text,
-    Parameter,  ///< its number
+    Parameter,  ///< ":name" or "?1"
+    List,       ///< a parameter that stands for all values behind IN
     Column,     ///< "text" in the table "qualifier", or "*" for all columns
     Operator,   ///< "text" in capitals between or before its operands: "AND", "-", "IS NULL", "IN", "BETWEEN"
     Call,       ///< the function "text", in capitals

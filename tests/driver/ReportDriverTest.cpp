@@ -1,4 +1,4 @@
-#include "frame/ReportDriver.h"
+#include "driver/ReportDriver.h"
 
 #include <gtest/gtest.h>
 
@@ -10,33 +10,28 @@
 namespace vmreport {
 namespace {
 
-/// One report that sets its year and writes a row.
-class Driver : public ReportDriver {
- public:
-  bool PrepareReport(Report& report, const std::string& name) override {
-    return prepareReport(
-        report, name,
-        {ask<frmE50SelectYear>(
-            "List",
-            [&](auto& dialog) { SetParameterField(report, "Betriebsjahr", toInteger(dialog.strResult)); },
-            [&](auto&) { return fillReport(fill); }, [](auto& dialog) { dialog.Combo1.Enabled = false; })});
-  }
-  std::function<void(ScratchTable&)> fill = [](ScratchTable& rows) {
-    EXPECT_EQ(Screen::MousePointer, Screen::Busy);
-    EXPECT_EQ(LoadedForm<frmE50SelectYear>()->strResult, "2026") << "the dialog is still loaded";
-    rows.add({{"s1", "row"}});
-  };
-};
+std::function<void(ScratchTable&)> fill;
+
+/// A report that sets its year and writes rows.
+bool list(ReportFields& fields) {
+  const auto answer = ask(+[](frmE50SelectYear& dialog) { dialog.Combo1.Enabled = false; });
+  if (!answer) return false;
+  fields.place().year(answer->year());
+  return fillReport(fill);
+}
 
 struct ReportDriverTest : testing::Test {
-  ~ReportDriverTest() override {
-    EXPECT_EQ(Screen::MousePointer, Screen::Default);
-    EXPECT_FALSE(LoadedForm<frmE50SelectYear>()->confirmed()) << "the next request starts afresh";
+  ReportDriverTest() {
+    fill = [](ScratchTable& rows) {
+      EXPECT_EQ(Screen::MousePointer, Screen::Busy);
+      rows.add({{"s1", "row"}});
+    };
   }
+  ~ReportDriverTest() override { EXPECT_EQ(Screen::MousePointer, Screen::Default); }
   const std::vector<Value>& values(int field) { return report.ParameterFields[field].CurrentValues(); }
 
   OpenedFarm farm;
-  Driver driver;
+  const ReportDriver driver{{{"List", list}}};
   Report report{{ParameterField("Ort"), ParameterField("Betriebsjahr", Kind::Integer)}, {}};
   Script farmer{[](Form& form) {
     EXPECT_FALSE(form.control("Combo1").Enabled);
@@ -63,7 +58,7 @@ TEST_F(ReportDriverTest, DoesNothingWhenCancelled) {
 }
 
 TEST_F(ReportDriverTest, NeverPassesAPartForTheWhole) {
-  driver.fill = [](ScratchTable& rows) {
+  fill = [](ScratchTable& rows) {
     trap([] { throw Error(Error::DivisionByZero, "a calculation stopped here"); });
     rows.add({{"s1", "what it had until then"}});
   };
@@ -71,7 +66,7 @@ TEST_F(ReportDriverTest, NeverPassesAPartForTheWhole) {
   EXPECT_EQ(gLastError, "a calculation stopped here");
   EXPECT_TRUE(farm.farm->exists("SELECT s1 FROM dummyReportData")) << "the rows stay";
 
-  driver.fill = [](ScratchTable&) {};
+  fill = [](ScratchTable&) {};
   EXPECT_TRUE(driver.PrepareReport(report, "List")) << "the next request is one of its own";
 }
 
@@ -81,9 +76,10 @@ TEST_F(ReportDriverTest, ReportsAFieldThatTakesNoSuchValue) {
   EXPECT_TRUE(values(1).empty());
 }
 
-TEST_F(ReportDriverTest, NamesTheReportThatIsMissing) {
+TEST_F(ReportDriverTest, KnowsAReportByItsExactNameOnly) {
+  const ErrorWatch errors;
   EXPECT_FALSE(driver.PrepareReport(report, "list"));
-  EXPECT_EQ(gLastError, "The report \"list\" is not part of this version.");
+  EXPECT_FALSE(errors.trapped());
 }
 
 }  // namespace

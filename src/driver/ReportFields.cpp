@@ -1,0 +1,67 @@
+#include "driver/ReportFields.h"
+
+#include <algorithm>
+
+#include "frame/basMain.h"
+#include "frame/clsPropertyBag.h"
+#include "platform/Dates.h"
+#include "refdata/clsvmAdressen.h"
+#include "refdata/clsvmBetrieb.h"
+
+namespace vmreport {
+
+namespace {
+
+std::string hostText(std::string_view property) {
+  return StrNZ(gPropertyBag->ReadProperty(property, ""));
+}
+
+}  // namespace
+
+void SetParameterField(Report& report, std::string_view name, const Value& value) {
+  auto field = std::ranges::find(report.ParameterFields, name, &ParameterField::Name);
+  if (field == report.ParameterFields.end()) {
+    if (!report.takesAllFields) return;
+    field = report.ParameterFields.emplace(field, name);
+  }
+  field->ClearCurrentValues();
+  if (!value.isMissing()) trap([&] { field->AddCurrentValue(value); });
+}
+
+ReportFields& ReportFields::set(std::string_view name, const Value& value) {
+  SetParameterField(report_, name, value);
+  return *this;
+}
+
+ReportFields& ReportFields::place() {
+  return set("Ort", hostText("LieferPLZ") + " " + hostText("LieferOrt"));
+}
+
+ReportFields& ReportFields::street() {
+  return set("Strasse", hostText("LieferStrasse"));
+}
+
+ReportFields& ReportFields::year(std::int16_t year) {
+  return set("Betriebsjahr", year);
+}
+
+ReportFields& ReportFields::period(Date first, Date last) {
+  return set("BeginDate", first).set("EndDate", last);
+}
+
+ReportFields& ReportFields::contact() {
+  clsvmAdressen own(openFarm());
+  own.GUID("M1");
+  return set("Telefon", own.Mobilfunk().empty() ? own.Telefon() : own.Mobilfunk()).set("Email", own.Email());
+}
+
+ReportFields& ReportFields::planDate(std::int16_t year) {
+  const Date planned = clsvmBetrieb(openFarm(year)).DuengeplanDatum();
+  return set("DuengeplanDatum", planned == Date() ? today() : planned);
+}
+
+ReportFields& ReportFields::plan(std::int16_t year) {
+  return planDate(year).set("Beratername", NZ(clsvmBetrieb(openFarm(year)).Beratername(), {}));
+}
+
+}  // namespace vmreport

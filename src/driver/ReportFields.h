@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+#include "platform/Report.h"
+
+namespace vmreport {
+
+/// Gives the report's field of exactly this name the one value, or none when it is missing. Reports need not
+/// have the field.
+void SetParameterField(Report& report, std::string_view name, const Value& value);
+
+/// The parameter fields of a report, with those that many reports share:
+///   fields.place().year(2026).contact();
+class ReportFields {
+ public:
+  explicit ReportFields(Report& report) : report_(report) {}
+  Report& report() const { return report_; }
+
+  ReportFields& set(std::string_view name, const Value& value);
+
+  /// "Ort" and "Strasse", as the host left them in the property bag.
+  ReportFields& place();
+  ReportFields& street();
+  /// "Betriebsjahr"
+  ReportFields& year(std::int16_t year);
+  /// "BeginDate" and "EndDate"
+  ReportFields& period(Date first, Date last);
+  /// "Telefon" and "Email" of the farm's own address.
+  ReportFields& contact();
+  /// "DuengeplanDatum": the day of the year's fertilisation plan, else today.
+  ReportFields& planDate(std::int16_t year);
+  /// That day and "Beratername".
+  ReportFields& plan(std::int16_t year);
+
+ private:
+  Report& report_;
+};
+
+}  // namespace vmreport
