@@ -51,8 +51,7 @@ BENCHMARK(CodesFromSQLite)->Iterations(lookups);
 
 void CodesFromTheirClass(benchmark::State& state) {
   const clsvmEigenschaft table({farm(), 2026, 1, Deutsch});
-  codes.measure(state,
-                [&](int i) { return table.GetText(familyOf(i), elementOf(i), clsvmEigenschaft::Text); });
+  codes.measure(state, [&](int i) { return table.GetText(Codefamilie{familyOf(i)}, elementOf(i)); });
 }
 BENCHMARK(CodesFromTheirClass)->Iterations(lookups);
 

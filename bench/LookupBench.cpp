@@ -9,7 +9,7 @@ namespace {
 
 constexpr int lookups = 1'000'000;
 const char* const question =
-    "SELECT Text FROM vmEigenschaft WHERE Typ = ? AND Elementcode = ? AND Sprache = ?";
+    "SELECT Text FROM vmEigenschaft WHERE Typ = :family AND Elementcode = :element AND Sprache = :language";
 
 std::vector<unsigned char> codeTable() {
   Connection connection;
@@ -42,7 +42,8 @@ void ThroughFirstValue(benchmark::State& state) {
   Connection connection;
   connection.OpenImage(image);
   lookup.measure(state, [&](int i) {
-    return connection.firstValue(question, {familyOf(i), elementOf(i), 1});
+    return connection.firstValue(question,
+                                 {{"family", familyOf(i)}, {"element", elementOf(i)}, {"language", 1}});
   });
 }
 BENCHMARK(ThroughFirstValue)->Iterations(lookups);
@@ -51,7 +52,8 @@ void ThroughRecordset(benchmark::State& state) {
   Connection connection;
   connection.OpenImage(image);
   lookup.measure(state, [&](int i) {
-    Recordset rows(connection, question, {familyOf(i), elementOf(i), 1});
+    Recordset rows(connection, question,
+                   {{"family", familyOf(i)}, {"element", elementOf(i)}, {"language", 1}});
     return rows.text("Text");
   });
 }

@@ -98,17 +98,24 @@ std::vector<StatementReplay::Literal> StatementReplay::valuesOf(sqlite3_stmt* st
   const std::unique_ptr<char, decltype(&sqlite3_free)> expanded(sqlite3_expanded_sql(statement),
                                                                 sqlite3_free);
   std::string_view marked = sqlite3_sql(statement), filled = expanded.get();
-  std::vector<Literal> values;
-  for (std::size_t mark; (mark = marked.find('?')) != marked.npos;) {
-    filled.remove_prefix(mark);
-    marked.remove_prefix(std::min(marked.size(), marked.find_first_not_of("0123456789", mark + 1)));
+  std::vector<Literal> values(sqlite3_bind_parameter_count(statement));
+  int place = 0;
+  while (true) {
+    // The two texts differ first where a mark stands.
+    const std::size_t same = std::ranges::mismatch(marked, filled).in1 - marked.begin();
+    if (same == marked.size()) break;
+    filled.remove_prefix(same);
+    marked.remove_prefix(same);
+    const std::string mark(marked.substr(0, marked.find_first_of(" ,)")));
+    marked.remove_prefix(mark.size());
+    place = mark == "?" ? place + 1 : sqlite3_bind_parameter_index(statement, mark.c_str());
     const std::string_view literal = filled.substr(0, endOfLiteral(filled));
     filled.remove_prefix(literal.size());
     if (literal[0] == '\'') {
-      values.push_back({SQLITE_TEXT, 0, replaceAll(literal.substr(1, literal.size() - 2), "''", "'")});
+      values.at(place - 1) = {SQLITE_TEXT, 0, replaceAll(literal.substr(1, literal.size() - 2), "''", "'")};
     } else {
       const int number = literal.find_first_of(".e") == literal.npos ? SQLITE_INTEGER : SQLITE_FLOAT;
-      values.push_back({literal == "NULL" ? SQLITE_NULL : number, leadingNumber(literal), ""});
+      values.at(place - 1) = {literal == "NULL" ? SQLITE_NULL : number, leadingNumber(literal), ""};
     }
   }
   return values;

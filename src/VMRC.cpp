@@ -128,16 +128,16 @@ bool VMRC::PrepareReport(const std::string& ReportID, Report& report) {
   return guard([&] {
     const Recordset entry(*gResourcenDB,
                           "SELECT Modul, Bezeichnung FROM vmReport"
-                          " WHERE ReportId = ? AND GueltigAbJahr <= ? AND GueltigBisJahr >= ?",
-                          {ReportID, betriebsjahr_, betriebsjahr_});
+                          " WHERE ReportId = :report AND GueltigAbJahr <= :year AND GueltigBisJahr >= :year",
+                          {{"report", ReportID}, {"year", betriebsjahr_}});
     if (entry.Eof()) return false;
     if (entry["Modul"].isNull()) return true;  // there is nothing to prepare
-    const auto driver = drivers.find(lowerCase(toText(entry["Modul"])));
+    const auto driver = drivers.find(lowerCase(entry.text("Modul")));
     if (driver == drivers.end()) {
       raise("wrong module");
       return false;
     }
-    const bool prepared = driver->second.PrepareReport(report, StrNZ(entry["Bezeichnung"]));
+    const bool prepared = driver->second.PrepareReport(report, entry.text("Bezeichnung"));
     if (request.hasLostTheFarm()) throw Error(Error::ObjectNotSet, closedByAnother);
     return prepared;
   });
@@ -172,7 +172,7 @@ double VMRC::Spezialkulturenflaeche() {
 
 bool VMRC::IsDuengbareFlaeche(std::int32_t lKulturNr) {
   return figure([&](const Farm& farm) {
-    return clsvmKulturstruktur(farm).IstVorhanden(Fruchtfolge, DuengbareFlaeche, lKulturNr);
+    return clsvmKulturstruktur(farm).IstVorhanden(Codefamilie::Fruchtfolge, DuengbareFlaeche, lKulturNr);
   });
 }
 

@@ -7,8 +7,8 @@ namespace vmreport {
 
 clsResource::clsResource()
     : database_(gResourcenDB),
-      statement_("SELECT Text" + std::to_string(gSprache) + " FROM ReportTexte WHERE Textnr = ?") {
-  database_->exists(statement_, {0});
+      statement_("SELECT Text" + std::to_string(gSprache) + " FROM ReportTexte WHERE Textnr = :number") {
+  database_->exists(statement_, {{"number", 0}});
 }
 
 std::string clsResource::GetText(std::string_view key) const {
@@ -17,7 +17,7 @@ std::string clsResource::GetText(std::string_view key) const {
     const std::string parts = replaceAll(key, ",", ".");
     const std::int32_t number = toLong(leadingNumber(GetToken(parts, 1, ".")));
     const std::int16_t item = toInteger(leadingNumber(GetToken(parts, 2, ".")));
-    std::string text = valueOr<std::string>(database_->firstValue(statement_, {number}));
+    std::string text = valueOr<std::string>(database_->firstValue(statement_, {{"number", number}}));
     text = replaceAll(replaceAll(text, "|", "\r\n"), "…", "...");
     return item == 0 ? trim(text) : GetToken(text, item, "#");
   });

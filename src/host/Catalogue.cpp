@@ -45,14 +45,14 @@ std::string anyOf(const std::vector<std::string>& choices) {
 Catalogue::Catalogue(Connection& resource, std::int16_t year)
     : rows_(resource,
             "SELECT ReportId, Bezeichnung, Modul FROM vmReport"
-            " WHERE GueltigAbJahr <= ? AND GueltigBisJahr >= ?",
-            {year, year}) {}
+            " WHERE GueltigAbJahr <= :year AND GueltigBisJahr >= :year",
+            {{"year", year}}) {}
 
 Catalogue::Entry Catalogue::find(const std::string& report) const {
   std::vector<Entry> named;
   std::vector<std::string> ids, near;
   for (const Recordset& row : rows()) {
-    const Entry entry{StrNZ(row["ReportId"]), StrNZ(row["Bezeichnung"]), StrNZ(row["Modul"])};
+    const Entry entry{row.text("ReportId"), row.text("Bezeichnung"), row.text("Modul")};
     if (sameName(entry.id, report)) return entry;
     if (sameName(entry.name, report)) {
       named.push_back(entry);

@@ -26,8 +26,8 @@ void introduce(VMRC& control, Connection& farm) {
   writeRow(Recordset(farm,
                      "SELECT BeginnDatTB AS PeriodeStart, EndDatTB AS PeriodeEnd,"
                      " MONTH(BeginnDatTB) AS BeginnBetriebsjahr FROM vmBetrieb"
-                     " WHERE Rechnungsjahr = ? AND (deleted = FALSE OR deleted IS NULL)",
-                     {year}));
+                     " WHERE Rechnungsjahr = :year AND (deleted = FALSE OR deleted IS NULL)",
+                     {{"year", year}}));
   writeRow(Recordset(farm, "SELECT LieferStrasse, LieferPLZ, LieferOrt FROM KHKAdressen WHERE AdrNr = 'M1'"));
 }
 

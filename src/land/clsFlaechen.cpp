@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "refdata/Codes.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmKulturstruktur.h"
 
@@ -16,14 +17,15 @@ const std::string areasByCrop =
     fromMainCrops() +
     " GROUP BY crop.KulturNr, crop.KulturTyp) AS crops"
     " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr"
-    " WHERE place.Typ = 435 AND " +
-    validInYear("place") + " ORDER BY place.ReihenfolgeNr";
+    " WHERE place.Typ = " +
+    literal(Codefamilie::Fruchtfolge) + " AND " + validInYear("place") + " ORDER BY place.ReihenfolgeNr";
 
 const std::string parcelsBelowElement =
     "SELECT COUNT(*) FROM (SELECT DISTINCT parcel.vmParzelleID" + fromMainCrops() +
     " AND crop.KulturNr IN (SELECT place.KulturNr FROM vmKulturstruktur AS place"
-    " WHERE place.Typ = 435 AND place.Elementcode = ? AND " +
-    validInYear("place") + ")) AS parcels";
+    " WHERE place.Typ = " +
+    literal(Codefamilie::Fruchtfolge) + " AND place.Elementcode = :element AND " + validInYear("place") +
+    ")) AS parcels";
 
 const std::string buildingLand = "SELECT SUM(crop.BauzoneInHa)" + fromMainCrops();
 
@@ -33,12 +35,13 @@ void clsFlaechen::Berechnen() {
   trap([&] {
     Areas areas;
     std::int32_t crops = 0;
-    for (Recordset& row : Recordset(db(), areasByCrop, {year(), variant(), year()})) {
+    for (Recordset& row : rows(areasByCrop)) {
       const Value& path = row["Path"];
       const double area = row.number("Flaechensumme");
       const std::int32_t kind = row.whole("KulturTyp"), element = row.whole("Elementcode");
       if (isAgricultural(path)) areas.agricultural += area;
-      if (kind == 3 || kind == 5 || kind == 7) {
+      if (kind == KulturTyp::Hauptkultur || kind == KulturTyp::Dauerkultur ||
+          kind == KulturTyp::OekoflaecheAufAcker) {
         if (isOpenArable(path)) areas.openArable += area;
         if (isArable(path)) areas.arable += area;
       }
@@ -55,11 +58,11 @@ void clsFlaechen::Berechnen() {
 }
 
 float clsFlaechen::BauzonenFlaeche() const {
-  return computed_ ? std::max(0.0f, lookup<float>(buildingLand, {year(), variant()})) : 0;
+  return computed_ ? std::max(0.0f, lookup<float>(buildingLand)) : 0;
 }
 
 std::int32_t clsFlaechen::AnzahlDuengbareParzellen() const {
-  return lookup<std::int32_t>(parcelsBelowElement, {year(), variant(), fertilisable_, year()});
+  return lookup<std::int32_t>(parcelsBelowElement, {{"element", fertilisable_}});
 }
 
 }  // namespace vmreport

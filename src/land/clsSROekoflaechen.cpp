@@ -13,24 +13,27 @@ const std::string recorded =
     "SELECT parcel.Bezeichnung, parcel.Fläche, area.OekoflächenTyp, area.Menge"
     " FROM vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleOekofläche AS area ON parcel.vmParzelleID = area.vmParzelleID"
-    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND " +
+    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
     notDeleted("parcel");
 
 const std::string byType = " ORDER BY area.OekoflächenTyp";
 const std::string ofFarm = recorded + " AND area.Menge > 0" + byType;
-const std::string ofParcel = recorded + " AND area.Menge > 0 AND parcel.vmParzelleID = ?" + byType;
+const std::string ofParcel = recorded + " AND area.Menge > 0 AND parcel.vmParzelleID = :parcel" + byType;
 const std::string ofCrop = recorded +
                            " AND (area.Menge > 0 OR area.Menge IS NULL)"
-                           " AND parcel.vmParzelleID = ? AND area.vmGEParzelleKulturID = ?" +
+                           " AND parcel.vmParzelleID = :parcel AND area.vmGEParzelleKulturID = :parcelCrop" +
                            byType;
 
 /// Only types that the code table knows in the year count. There a missing year is no limit.
 const std::string creditable =
     recorded +
     " AND area.Menge > 0 AND area.OekoflächenTyp IN (SELECT Elementcode FROM vmEigenschaft"
-    " WHERE Typ = 425 AND Sprache = ? AND (GueltigabJahr <= ? OR GueltigabJahr IS NULL)"
-    " AND (GueltigbisJahr >= ? OR GueltigbisJahr IS NULL))"
-    " ORDER BY IIF(area.OekoflächenTyp IN (10, 11), 2, 1), area.OekoflächenTyp";
+    " WHERE Typ = " +
+    literal(Codefamilie::Oekoflaechentypen) +
+    " AND Sprache = :language AND (GueltigabJahr <= :year OR GueltigabJahr IS NULL)"
+    " AND (GueltigbisJahr >= :year OR GueltigbisJahr IS NULL))"
+    " ORDER BY IIF(area.OekoflächenTyp IN (" +
+    literal(Hochstammbaum, Einzelbaum) + "), 2, 1), area.OekoflächenTyp";
 
 bool isTree(std::int32_t type) {
   return type == Hochstammbaum || type == Einzelbaum;
@@ -61,9 +64,9 @@ Recordset clsSROekoflaechen::emptyResult() {
 }
 
 Recordset clsSROekoflaechen::records(const std::string& parcel, const std::string& crop) const {
-  if (parcel.empty()) return Recordset(db(), ofFarm, {year(), variant()});
-  if (crop.empty()) return Recordset(db(), ofParcel, {year(), variant(), parcel});
-  return Recordset(db(), ofCrop, {year(), variant(), parcel, crop});
+  if (parcel.empty()) return rows(ofFarm);
+  if (crop.empty()) return rows(ofParcel, {{"parcel", parcel}});
+  return rows(ofCrop, {{"parcel", parcel}, {"parcelCrop", crop}});
 }
 
 void clsSROekoflaechen::Berechnen(const std::string& ParzellenID, const std::string& GEParzelleKulturID) {
@@ -77,7 +80,7 @@ void clsSROekoflaechen::Berechnen(const std::string& ParzellenID, const std::str
       const std::int32_t type = record.whole("OekoflächenTyp");
       const double quantity = record.number("Menge");
       result_.AddNew();
-      result_["Oekoname"] = codes.GetText(Oekoflaechentypen, type, clsvmEigenschaft::Text);
+      result_["Oekoname"] = codes.GetText(Codefamilie::Oekoflaechentypen, type);
       result_["Oekoflaeche"] = isTree(type) ? quantity * hectaresOfTree : quantity;
       if (type == Hochstammbaum) {
         highStem = quantity;
@@ -104,11 +107,11 @@ void clsSROekoflaechen::BerechnenOekoAusgleich() {
     areas.Berechnen();
     Balance balance{.agricultural = areas.LNFlaeche(), .specialCrops = areas.SKFlaeche()};
 
-    for (Recordset& record : Recordset(db(), creditable, {year(), variant(), language(), year(), year()})) {
+    for (Recordset& record : rows(creditable)) {
       const std::int32_t type = record.whole("OekoflächenTyp");
       const double quantity = record.number("Menge");
       const auto text = [&](clsvmEigenschaft::Lookup kind) {
-        return codes.GetText(Oekoflaechentypen, type, kind);
+        return codes.GetText(Codefamilie::Oekoflaechentypen, type, kind);
       };
       result_.AddNew();
       result_["Parzellenname"] = record["Bezeichnung"];

@@ -16,8 +16,8 @@ const std::string tables =
     " INNER JOIN vmGEParzelleKultur AS crop ON link.VorkulturID = crop.vmGEParzelleKulturID)"
     " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID";
 const std::string conditions =
-    " WHERE link.vmGEParzelleKulturID = ? AND link.KulturTyp = ?"
-    " AND parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND " +
+    " WHERE link.vmGEParzelleKulturID = :parcelCrop AND link.KulturTyp = :kind"
+    " AND parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
     notDeleted("link") + " AND " + notDeleted("crop") + " AND " + notDeleted("parcel");
 const std::string order = " ORDER BY Kulturname";
 
@@ -27,20 +27,19 @@ const std::string precedingWithVariety =
     ") LEFT JOIN vmKultursorte AS variety"
     " ON crop.KulturNr = variety.KulturNr AND crop.SortenNr = variety.SortenNr" +
     conditions +
-    " AND (variety.Sprache = ? OR variety.Sprache IS NULL)"
-    " AND (variety.SorteGueltigAbJahr <= ? OR variety.SorteGueltigAbJahr IS NULL)"
-    " AND (variety.SorteGueltigBisJahr >= ? OR variety.SorteGueltigBisJahr IS NULL)" +
+    " AND (variety.Sprache = :language OR variety.Sprache IS NULL)"
+    " AND (variety.SorteGueltigAbJahr <= :year OR variety.SorteGueltigAbJahr IS NULL)"
+    " AND (variety.SorteGueltigBisJahr >= :year OR variety.SorteGueltigBisJahr IS NULL)" +
     order;
 
 }  // namespace
 
 Recordset clsVorangehendeKultur::crops(const std::string& mainCrop) const {
-  return Recordset(db(), preceding, {language(), year(), key(mainCrop), kind_, year(), variant()});
+  return rows(preceding, {{"parcelCrop", key(mainCrop)}, {"kind", kind_}});
 }
 
 Recordset clsVorangehendeKultur::cropsWithVariety(const std::string& mainCrop) const {
-  return Recordset(db(), precedingWithVariety,
-                   {language(), year(), key(mainCrop), kind_, year(), variant(), language(), year(), year()});
+  return rows(precedingWithVariety, {{"parcelCrop", key(mainCrop)}, {"kind", kind_}});
 }
 
 }  // namespace vmreport

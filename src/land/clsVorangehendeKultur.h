@@ -10,7 +10,7 @@ namespace vmreport {
 /// parcel crop of its own, tied to the main crop by a link. They come in the order of their names.
 class clsVorangehendeKultur : public FarmReader {
  protected:
-  enum Art : std::int32_t { Vorkultur = 1, Zwischenkultur = 2 };
+  enum Art : std::int32_t { Vorkultur = KulturTyp::Vorkultur, Zwischenkultur = KulturTyp::Zwischenkultur };
 
   clsVorangehendeKultur(Farm farm, Art kind) : FarmReader(std::move(farm)), kind_(kind) {}
 

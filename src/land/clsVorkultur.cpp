@@ -19,14 +19,15 @@ const Columns columns = {{"VorkulturName", Kind::Text, 50},         {"VorkulturS
 
 const std::string lastHarvest =
     "SELECT TOP 1 MassnahmeDatum FROM vmMassnahme AS measure"
-    " WHERE vmGEParzelleKulturID = ? AND Massnahmentyp IN (5, 6) AND " +
-    notDeleted("measure") + " ORDER BY MassnahmeDatum DESC";
+    " WHERE vmGEParzelleKulturID = :parcelCrop AND Massnahmentyp IN (" +
+    literal(Massnahmentyp::Ernte, Massnahmentyp::WeitereErnte) + ") AND " + notDeleted("measure") +
+    " ORDER BY MassnahmeDatum DESC";
 
 const std::string lastLink =
     "SELECT TOP 1 link.VorkulturID FROM vmGEParzelleVorkultur AS link"
     " INNER JOIN vmGEParzelle AS parcel ON link.vmParzelleID = parcel.vmParzelleID"
-    " WHERE link.vmGEParzelleKulturID = ? AND link.KulturTyp = 1"
-    " AND parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND " +
+    " WHERE link.vmGEParzelleKulturID = :parcelCrop AND link.KulturTyp = " +
+    literal(KulturTyp::Vorkultur) + " AND parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
     notDeleted("link") + " AND " + notDeleted("parcel") + " ORDER BY parcel.ReihenfolgeNr DESC";
 
 }  // namespace
@@ -41,14 +42,13 @@ std::string clsVorkultur::Sorte() const {
 }
 
 std::string clsVorkultur::ParzellenID() const {
-  return lookup<std::string>(lastLink, {key(mainCrop_), year(), variant()});
+  return lookup<std::string>(lastLink, {{"parcelCrop", key(mainCrop_)}});
 }
 
 Recordset clsVorkultur::CloneRSBodenbedeckungVorkulturen() const {
-  Recordset result(columns);
-  trap([&] {
+  return collectRows(columns, [&](Recordset& result) {
     const std::string code =
-        clsvmEigenschaft(farm()).GetText(Anbauformen, harvestedLate, clsvmEigenschaft::Kurztext);
+        clsvmEigenschaft(farm()).GetText(Codefamilie::Anbauformen, harvestedLate, clsvmEigenschaft::Kurztext);
     for (Recordset& crop : crops(mainCrop_)) {
       if (crop.whole("Maisanbauform") != harvestedLate) continue;
       result.Add({{"VorkulturName", crop.text("Kulturname")},
@@ -56,29 +56,25 @@ Recordset clsVorkultur::CloneRSBodenbedeckungVorkulturen() const {
                   {"VorkulturFlaeche", crop.number("Kulturflaeche")}});
     }
   });
-  result.MoveFirst();
-  return result;
 }
 
 Recordset clsVorkultur::CloneRSVorkulturen() {
-  Recordset result(columns);
-  trap([&] {
+  return collectRows(columns, [&](Recordset& result) {
     clsvmKultursorte variety(farm());
     for (Recordset& crop : crops(mainCrop_)) {
       kind_ = Vorkultur;
       variety.KulturNr(crop.whole("KulturNr"));
       variety.SortenNr(crop.whole("SortenNr"));
       const std::string lastYear = crop.text("VorjahresParzelleKulturID");
-      result.Add({{"VorkulturName", crop.text("Kulturname")},
-                  {"VorkulturSorte", variety.Sortenbezeichnung()},
-                  {"VorkulturZusatz", crop.text("Zusatz")},
-                  {"VorkulturFlaeche", crop.number("Kulturflaeche")},
-                  {"VorkulturErtrag", crop.number("Feldertrag")},
-                  {"VorkulturLetztesErntedatum", lookup<Date>(lastHarvest, {key(lastYear)})}});
+      result.Add(
+          {{"VorkulturName", crop.text("Kulturname")},
+           {"VorkulturSorte", variety.Sortenbezeichnung()},
+           {"VorkulturZusatz", crop.text("Zusatz")},
+           {"VorkulturFlaeche", crop.number("Kulturflaeche")},
+           {"VorkulturErtrag", crop.number("Feldertrag")},
+           {"VorkulturLetztesErntedatum", lookup<Date>(lastHarvest, {{"parcelCrop", key(lastYear)}})}});
     }
   });
-  result.MoveFirst();
-  return result;
 }
 
 }  // namespace vmreport

@@ -21,8 +21,8 @@ const Columns columns = {{"ZwischenkulturName", Kind::Text, 50},
                          {"ZwischenkulturFlaeche", Kind::Double}};
 
 const std::string linkOfCatchCrop =
-    "SELECT VorkulturID FROM vmGEParzelleVorkultur AS link WHERE VorkulturID = ? AND KulturTyp = 2 AND " +
-    notDeleted("link");
+    "SELECT VorkulturID FROM vmGEParzelleVorkultur AS link WHERE VorkulturID = :catchCrop AND KulturTyp = " +
+    literal(KulturTyp::Zwischenkultur) + " AND " + notDeleted("link");
 
 /// Until 2017 only catch crops with a known sowing date counted as soil cover.
 bool hasSowingDate(std::int32_t code) {
@@ -50,8 +50,7 @@ const clsZwischenkultur::FirstCrops& clsZwischenkultur::first() const {
 }
 
 Recordset clsZwischenkultur::CloneRSBodenbedeckungZwischenkulturen() const {
-  Recordset result(columns);
-  trap([&] {
+  return collectRows(columns, [&](Recordset& result) {
     const clsvmEigenschaft codes(farm());
     for (Recordset& crop : crops(mainCrop_)) {
       const std::int32_t sown = crop.whole("Maisanbauform");
@@ -61,23 +60,20 @@ Recordset clsZwischenkultur::CloneRSBodenbedeckungZwischenkulturen() const {
       result.Add({{"ZwischenkulturName", crop.text("Kulturname")},
                   {"ZwischenkulturSaatterminCode", sown},
                   {"ZwischenkulturSaatterminBezeichnung",
-                   codes.GetText(Anbauformen, sown, clsvmEigenschaft::Kurztext)},
+                   codes.GetText(Codefamilie::Anbauformen, sown, clsvmEigenschaft::Kurztext)},
                   {"ZwischenkulturErnteterminCode", harvested},
                   {"ZwischenkulturErnteterminBezeichnung",
-                   codes.GetText(Erntetermine, harvested, clsvmEigenschaft::Kurztext)},
+                   codes.GetText(Codefamilie::Erntetermine, harvested, clsvmEigenschaft::Kurztext)},
                   {"ZwischenkulturAussaattechnikCode", technique},
                   {"ZwischenkulturAussaattechnikBezeichnung",
-                   codes.GetText(Aussaattechniken, technique, clsvmEigenschaft::Text)},
+                   codes.GetText(Codefamilie::Aussaattechniken, technique)},
                   {"ZwischenkulturFlaeche", crop.number("Kulturflaeche")}});
     }
   });
-  result.MoveFirst();
-  return result;
 }
 
 Recordset clsZwischenkultur::CloneRSZwischenkulturen() {
-  Recordset result(columns);
-  trap([&] {
+  return collectRows(columns, [&](Recordset& result) {
     for (Recordset& crop : cropsWithVariety(mainCrop_)) {
       kind_ = Zwischenkultur;
       result.Add({{"ZwischenkulturName", crop.text("Kulturname")},
@@ -87,12 +83,10 @@ Recordset clsZwischenkultur::CloneRSZwischenkulturen() {
                   {"ZwischenkulturErtrag", crop.number("Feldertrag")}});
     }
   });
-  result.MoveFirst();
-  return result;
 }
 
 bool clsZwischenkultur::IstZwischenkultur() const {
-  return finds(linkOfCatchCrop, {key(tested_)});
+  return finds(linkOfCatchCrop, {{"catchCrop", key(tested_)}});
 }
 
 }  // namespace vmreport

@@ -25,7 +25,6 @@ class Parameters {
   Parameters(const std::vector<Parameter>& named) : Parameters(named.data(), named.size()) {}
   /// For a statement that a program writes, such as the insert of a whole row: its "?" from left to right.
   Parameters(const std::vector<Value>& row) : row_(row) {}
-  Parameters(std::initializer_list<Value> values) : Parameters(values.begin(), values.size()) {}
 
   /// These, and behind them values that hold unless one of these has their name.
   Parameters over(std::span<const Parameter> standing) const;
@@ -35,7 +34,6 @@ class Parameters {
 
  private:
   Parameters(const Parameter* named, std::size_t size) : named_(named, size) {}
-  Parameters(const Value* values, std::size_t size) : row_(values, size) {}
 
   std::span<const Parameter> named_, standing_;
   std::span<const Value> row_;

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "refdata/Codes.h"
+
 namespace vmreport {
 
 // What many statements share, for a table or its alias.
@@ -11,30 +13,76 @@ inline std::string notDeleted(const std::string& table) {
   return "(" + table + ".deleted = FALSE OR " + table + ".deleted IS NULL)";
 }
 
-/// Takes the farm year as a parameter.
-inline std::string validInYear(const std::string& table) {
-  return "? BETWEEN " + table + ".GueltigAbJahr AND " + table + ".GueltigBisJahr";
+/// In the farm year, unless a column or parameter with another year is given.
+inline std::string validInYear(const std::string& table, const std::string& year = ":year") {
+  return year + " BETWEEN " + table + ".GueltigAbJahr AND " + table + ".GueltigBisJahr";
 }
 
-/// The name of a table's crop; its number where the catalogue has no name in the language and year, since a
-/// crop must not vanish from a check. Takes the language and, unless another year is meant, the farm year as
-/// parameters.
-inline std::string nameOfCrop(const std::string& table, const std::string& year = "?") {
-  return "Nz((SELECT TOP 1 name.Bezeichnung FROM vmKulturbezeichnung AS name WHERE name.KulturNr = " + table +
-         ".KulturNr AND name.Sprache = ? AND " + year +
-         " BETWEEN name.GueltigAbJahr AND name.GueltigBisJahr), " + table + ".KulturNr)";
+/// From the day of :from to the end of the day of :to, whatever time of day the three have. The column stands
+/// alone, so that its index serves.
+inline std::string inPeriod(const std::string& column) {
+  return "(" + column + " >= Int(CDate(:from)) AND " + column + " < Int(CDate(:to)) + 1)";
 }
 
-/// Previous and catch crops stand in the same table.
+/// The catalogue has the table's record in the year: inCatalogue("crop", "vmKultur", "KulturNr"). Unlike a
+/// join it leaves the record single where the catalogue has it twice.
+inline std::string inCatalogue(const std::string& table, const std::string& catalogue,
+                               const std::string& key) {
+  return "EXISTS (SELECT known." + key + " FROM " + catalogue + " AS known WHERE known." + key + " = " +
+         table + "." + key + " AND " + validInYear("known") + ")";
+}
+
+// Names are looked up, not joined: a record without a translation stays and stands by its number, and one
+// with two counts once.
+
+/// The column of the first row of `names` that is in the user's language and fits the condition, which calls
+/// that row "name".
+inline std::string nameOrNumber(const std::string& names, const std::string& column,
+                                const std::string& condition, const std::string& number) {
+  return "Nz((SELECT TOP 1 name." + column + " FROM " + names + " AS name WHERE " + condition +
+         " AND name.Sprache = :language), " + number + ")";
+}
+
+inline std::string nameOfCrop(const std::string& table, const std::string& year = ":year") {
+  return nameOrNumber("vmKulturbezeichnung", "Bezeichnung",
+                      "name.KulturNr = " + table + ".KulturNr AND " + validInYear("name", year),
+                      table + ".KulturNr");
+}
+
+/// For a row of vmProdukt.
+inline std::string nameOfProduct(const std::string& table) {
+  return nameOrNumber("vmProduktBezeichnung", "Bezeichnung", "name.ProduktID = " + table + ".ProduktID",
+                      table + ".ProduktNr");
+}
+
+/// For a row of vmProduktBetrieb.
+inline std::string nameOfOwnProduct(const std::string& table) {
+  return nameOrNumber("vmProduktBetriebBezeichnung", "Bezeichnung",
+                      "name.ProduktBetriebID = " + table + ".ProduktBetriebID AND " + notDeleted("name"),
+                      table + ".ProduktNr");
+}
+
+/// For a column, written with its table, that holds an element of the family.
+inline std::string nameOfCode(Codefamilie family, const std::string& column) {
+  return nameOrNumber(
+      "vmEigenschaft", "Text",
+      "name.Typ = " + literal(family) + " AND name.Elementcode = " + column + " AND " + validInYear("name"),
+      column);
+}
+
+/// Previous, catch and second crops stand in the same table.
 inline std::string isMainCrop(const std::string& table) {
-  return table + ".KulturTyp IN (3, 5, 6, 7, 8)";
+  return table + ".KulturTyp IN (" +
+         literal(KulturTyp::Hauptkultur, KulturTyp::Dauerkultur, KulturTyp::GeschuetzterAnbau,
+                 KulturTyp::OekoflaecheAufAcker, KulturTyp::UebrigeOekoflaeche) +
+         ")";
 }
 
-/// The main crops of a farm year and plan variant, which are its parameters, as "crop" on their "parcel".
+/// The main crops of the farm year and plan variant, as "crop" on their "parcel".
 inline std::string fromMainCrops() {
   return " FROM vmGEParzelle AS parcel"
          " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID"
-         " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND " +
+         " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
          isMainCrop("crop") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop");
 }
 

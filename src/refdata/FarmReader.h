@@ -7,6 +7,7 @@
 #include "frame/basMain.h"
 #include "frame/clsDBAccess.h"
 #include "platform/Connection.h"
+#include "refdata/Codes.h"
 #include "refdata/Record.h"
 
 namespace vmreport {

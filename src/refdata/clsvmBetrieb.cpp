@@ -1,6 +1,7 @@
 #include "refdata/clsvmBetrieb.h"
 
 #include <algorithm>
+#include <variant>
 
 #include "frame/clsResource.h"
 #include "refdata/Conditions.h"
@@ -11,32 +12,36 @@ namespace vmreport {
 
 namespace {
 
-/// What becomes of a stored value in the record. Any other number is a code family, whose text is taken.
-enum : std::int32_t { Copied = 0, Municipality = -1, Percentage = -2 };
+/// What becomes of a stored value in the record. For a code it is the text in its family.
+enum Treatment { Copied, Municipality, Percentage };
 
 struct Item {
   Column field;
-  std::int32_t source = Copied;
+  std::variant<Treatment, Codefamilie> source = Copied;
   const char* column = nullptr;  ///< where it isn't named as the field
 };
 
 const std::vector<Item> items = {
     {{"Gemeinde", Kind::Text, 50}, Municipality},
-    {{"Kanton", Kind::Text, 50}, 90},
-    {{"Sprache", Kind::Text, 50}, 230},
-    {{"OffizielleZone", Kind::Text, 50}, 120},
-    {{"Klimazone", Kind::Text, 80}, 100},
-    {{"Rechtsform", Kind::Text, 50}, 180},
-    {{"Betriebsform", Kind::Text, 50}, 60},
-    {{"Betriebsleitung", Kind::Text, 50}, 200},
-    {{"Produktionsform", Kind::Text, 50}, 130},
-    {{"Eigentumsform", Kind::Text, 50}, 190},
-    {{"Zusammenarbeitsform", Kind::Text, 50}, 61},
-    {{"BetriebszweigGemeinschaft1", Kind::Text, 100}, 62, "TierhalterGemeinschaft"},
-    {{"BetriebszweigGemeinschaft2", Kind::Text, 100}, 62, "TierhalterGemeinschaft2"},
-    {{"WirdHeuBelueftet", Kind::Text, 50}, 450},
-    {{"MilchSilofreiHergestellt", Kind::Text, 50}, 240},
-    {{"StalleinrichtungMilchkühe", Kind::Text, 50}, 241},
+    {{"Kanton", Kind::Text, 50}, Codefamilie::Kantone},
+    {{"Sprache", Kind::Text, 50}, Codefamilie::Sprachen},
+    {{"OffizielleZone", Kind::Text, 50}, Codefamilie::Zonen},
+    {{"Klimazone", Kind::Text, 80}, Codefamilie::Klimaregionen},
+    {{"Rechtsform", Kind::Text, 50}, Codefamilie::Rechtsformen},
+    {{"Betriebsform", Kind::Text, 50}, Codefamilie::Betriebsformen},
+    {{"Betriebsleitung", Kind::Text, 50}, Codefamilie::Betriebsleitungen},
+    {{"Produktionsform", Kind::Text, 50}, Codefamilie::Produktionsformen},
+    {{"Eigentumsform", Kind::Text, 50}, Codefamilie::Eigentumsformen},
+    {{"Zusammenarbeitsform", Kind::Text, 50}, Codefamilie::Zusammenarbeitsformen},
+    {{"BetriebszweigGemeinschaft1", Kind::Text, 100},
+     Codefamilie::Betriebszweiggemeinschaften,
+     "TierhalterGemeinschaft"},
+    {{"BetriebszweigGemeinschaft2", Kind::Text, 100},
+     Codefamilie::Betriebszweiggemeinschaften,
+     "TierhalterGemeinschaft2"},
+    {{"WirdHeuBelueftet", Kind::Text, 50}, Codefamilie::Heubelueftungen},
+    {{"MilchSilofreiHergestellt", Kind::Text, 50}, Codefamilie::JaNein},
+    {{"StalleinrichtungMilchkühe", Kind::Text, 50}, Codefamilie::Stalleinrichtungen},
     {{"BetriebsnummerKanton", Kind::Text, 20}},
     {{"BuchhaltungEinzelbetriebeVorgaengig", Kind::Text, 50}},
     {{"TVDNr", Kind::Text, 20}},
@@ -94,7 +99,7 @@ const std::vector<Item> items = {
 };
 
 const std::string recordOfYear =
-    "SELECT * FROM vmBetrieb WHERE Rechnungsjahr = ? AND " + notDeleted("vmBetrieb");
+    "SELECT * FROM vmBetrieb WHERE Rechnungsjahr = :year AND " + notDeleted("vmBetrieb");
 
 /// Losses and error margin count with at most 5 percent.
 double limited(const Value& percentage) {
@@ -104,7 +109,7 @@ double limited(const Value& percentage) {
 }  // namespace
 
 const Record& clsvmBetrieb::record() const {
-  if (!farm_) farm_ = FarmReader::record(recordOfYear, {year()});
+  if (!farm_) farm_ = FarmReader::record(recordOfYear);
   return *farm_;
 }
 
@@ -129,34 +134,32 @@ std::string clsvmBetrieb::Beratername() const {
 Recordset clsvmBetrieb::CloneRS() const {
   Columns columns;
   for (const Item& item : items) columns.push_back(item.field);
-  Recordset result(columns);
-  trap([&] {
+  return collectRows(columns, [&](Recordset& result) {
     if (!record().exists()) return;
     const clsvmEigenschaft codes(farm());
     result.AddNew();
     for (const auto& [field, source, column] : items) {
       const Value stored = record()[column ? column : field.name.c_str()];
-      result[field.name] = source == Copied         ? NZ(stored, emptyValue(field.kind))
-                           : source == Municipality ? clsvmGemeinde(farm()).Name(stored)
-                           : source == Percentage
-                               ? Value(limited(stored))
-                               : codes.GetText(source, valueOr<std::int32_t>(stored), codes.Text);
+      if (const auto* family = std::get_if<Codefamilie>(&source)) {
+        result[field.name] = codes.GetText(*family, valueOr<std::int32_t>(stored));
+        continue;
+      }
+      const Treatment treatment = std::get<Treatment>(source);
+      result[field.name] = treatment == Municipality ? clsvmGemeinde(farm()).Name(stored)
+                           : treatment == Percentage ? Value(limited(stored))
+                                                     : NZ(stored, emptyValue(field.kind));
     }
-    result.Update();
   });
-  return result.Clone();
 }
 
 float clsvmBetrieb::GVEBerechnung() const {
   float sum = 0;
   trap([&] {
     const clsvmEigenschaft codes(farm());
-    for (Recordset& row : Recordset(db(),
-                                    "SELECT Plätze, Tiere, Tage, Unterkategorie FROM vmGETier"
-                                    " WHERE SollIst = ? AND BetriebsJahr = ? AND Plätze IS NOT NULL",
-                                    {variant(), year()})) {
+    for (Recordset& row : rows("SELECT Plätze, Tiere, Tage, Unterkategorie FROM vmGETier"
+                               " WHERE SollIst = :variant AND BetriebsJahr = :year AND Plätze IS NOT NULL")) {
       const double animals = row.number("Plätze") + row.number("Tiere") * row.number("Tage") / 365;
-      sum += codes.GetWert(905, row.whole("Unterkategorie"), codes.Wert) * animals;
+      sum += codes.GetWert(Codefamilie::Unterkategorien, row.whole("Unterkategorie")) * animals;
     }
   });
   return sum;

@@ -22,22 +22,23 @@ class clsvmEigenschaft : public FarmReader {
 
   using FarmReader::FarmReader;
 
-  std::string GetText(std::int32_t family, std::int32_t element, std::int32_t kind) const;
-  double GetWert(std::int32_t family, std::int32_t element, std::int32_t kind) const;
-  std::int32_t GetBezugselement(std::int32_t family, std::int32_t element, std::int32_t kind) const;
+  std::string GetText(Codefamilie family, std::int32_t element, Lookup kind = Text) const;
+  double GetWert(Codefamilie family, std::int32_t element, Lookup kind = Wert) const;
+  std::int32_t GetBezugselement(Codefamilie family, std::int32_t element,
+                                Lookup kind = Bezugselementcode) const;
   /// The text of the code that this code refers to.
-  std::string GetBezugselementText(std::int32_t family, std::int32_t element, std::int32_t kind) const;
+  std::string GetBezugselementText(Codefamilie family, std::int32_t element, Lookup kind = Text) const;
 
   /// The short text of the family's interval that holds the value, both bounds included; "C" when none does.
-  std::string Intervall(std::int32_t family, double value) const;
+  std::string Intervall(Codefamilie family, double value) const;
   /// The same interval's text; empty when none holds the value.
-  std::string IntervallBeschreibung(std::int32_t family, double value) const;
+  std::string IntervallBeschreibung(Codefamilie family, double value) const;
   /// The text of the humus class for a humus and a clay content in percent; 0 counts as not measured.
-  std::string IntervallHumusgehaltBeschreibung(std::int32_t family, double humus, double clay) const;
+  std::string IntervallHumusgehaltBeschreibung(Codefamilie family, double humus, double clay) const;
 
  private:
-  Value read(std::int32_t family, std::int32_t element, std::int32_t kind) const;
-  std::string interval(const std::string& statement, std::int32_t family, double value,
+  Value read(Codefamilie family, std::int32_t element, Lookup kind) const;
+  std::string interval(const std::string& statement, Codefamilie family, double value,
                        const char* none) const;
 };
 

@@ -7,15 +7,20 @@ namespace vmreport {
 namespace {
 const std::string lowestLink =
     "SELECT MIN(Elementcode) FROM vmEigenschaftStruktur"
-    " WHERE RecordType = ? AND Typ = ? AND Bezugselementcode = ? AND Bezugstyp = ?"
-    " AND (? < 1 OR ZusatzCode = ?) AND " +
+    " WHERE RecordType = :recordType AND Typ = :family AND Bezugselementcode = :referenceElement AND Bezugstyp = :referenceFamily"
+    " AND (:additionalCode < 1 OR ZusatzCode = :additionalCode) AND " +
     validInYear("vmEigenschaftStruktur");
 }
 
 std::int32_t clsvmEigenschaftStrukt::Elementcode() const {
-  if (recordType_.empty() || family_ < 1 || referenceElement_ < 1 || referenceFamily_ < 1) return 0;
-  return lookup<std::int32_t>(lowestLink, {recordType_, family_, referenceElement_, referenceFamily_,
-                                           additionalCode_, additionalCode_, year()});
+  if (recordType_.empty() || family_ <= Codefamilie::Keine || referenceElement_ < 1 ||
+      referenceFamily_ <= Codefamilie::Keine)
+    return 0;
+  return lookup<std::int32_t>(lowestLink, {{"recordType", recordType_},
+                                           {"family", family_},
+                                           {"referenceElement", referenceElement_},
+                                           {"referenceFamily", referenceFamily_},
+                                           {"additionalCode", additionalCode_}});
 }
 
 }  // namespace vmreport

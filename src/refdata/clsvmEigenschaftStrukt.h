@@ -11,18 +11,19 @@ class clsvmEigenschaftStrukt : public FarmReader {
   using FarmReader::FarmReader;
 
   void RecordType(const std::string& type) { recordType_ = type; }
-  void Typ(std::int32_t family) { family_ = family; }
+  void Typ(Codefamilie family) { family_ = family; }
   /// Narrows the links; 0 takes those of every additional code.
   void ZusatzCode(std::int32_t code) { additionalCode_ = code; }
   void Bezugselementcode(std::int32_t element) { referenceElement_ = element; }
-  void Bezugstyp(std::int32_t family) { referenceFamily_ = family; }
+  void Bezugstyp(Codefamilie family) { referenceFamily_ = family; }
 
   /// The lowest linked element; 0 when there is none.
   std::int32_t Elementcode() const;
 
  private:
   std::string recordType_;
-  std::int32_t family_ = 0, additionalCode_ = 0, referenceElement_ = 0, referenceFamily_ = 0;
+  Codefamilie family_{}, referenceFamily_{};
+  std::int32_t additionalCode_ = 0, referenceElement_ = 0;
 };
 
 }  // namespace vmreport

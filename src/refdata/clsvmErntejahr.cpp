@@ -6,7 +6,7 @@ double clsvmErntejahr::FlaecheEmissionsminderndeVerfahren() const {
   return trap(
       [&] {
         return valueOr<double>(
-            db().firstValue("SELECT EmissionsminderndeVerfahren FROM vmErntejahr WHERE Jahr = ?", {year()}));
+            farm().firstValue("SELECT EmissionsminderndeVerfahren FROM vmErntejahr WHERE Jahr = :year"));
       },
       "clsvmErntejahr.Berechnen: ");
 }

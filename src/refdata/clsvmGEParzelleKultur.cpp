@@ -13,7 +13,7 @@ std::string parcelCrops(const std::string& column, const std::string& condition)
          notDeleted("vmGEParzelleKultur");
 }
 std::string ofOne(const std::string& column) {
-  return parcelCrops(column, "vmGEParzelleKulturID = ?");
+  return parcelCrops(column, "vmGEParzelleKulturID = :parcelCrop");
 }
 
 const std::string number = ofOne("KulturNr");
@@ -26,24 +26,24 @@ const std::string area = ofOne("Fläche");
 
 const std::string areaBelowElement = parcelCrops(
     "SUM(Fläche)",
-    "vmParzelleID = ? AND EXISTS (SELECT place.KulturNr FROM vmKulturstruktur AS place"
-    " WHERE place.KulturNr = vmGEParzelleKultur.KulturNr AND place.Typ = ? AND place.Elementcode = ? AND " +
+    "vmParzelleID = :parcel AND EXISTS (SELECT place.KulturNr FROM vmKulturstruktur AS place"
+    " WHERE place.KulturNr = vmGEParzelleKultur.KulturNr AND place.Typ = :family AND place.Elementcode = :element AND " +
         validInYear("place") + ") AND " + isMainCrop("vmGEParzelleKultur"));
 const std::string areaOfKind =
     parcelCrops("Fläche",
-                "vmParzelleID = ? AND KulturTyp = ?"
+                "vmParzelleID = :parcel AND KulturTyp = :kind"
                 " AND KulturNr IN (138, 141, 143, 144, 145, 146, 237, 244, 245, 249)");
-const std::string areaOfCrop = parcelCrops("SUM(Fläche)", "vmParzelleID = ? AND KulturNr = ?");
+const std::string areaOfCrop = parcelCrops("SUM(Fläche)", "vmParzelleID = :parcel AND KulturNr = :crop");
 const std::string areaOfCropInYear =
     "SELECT SUM(crop.Fläche) FROM vmGEParzelleKultur AS crop"
     " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
-    " WHERE parcel.Betriebsjahr = ? AND crop.KulturNr = ? AND crop.KulturTyp > 1 AND " +
-    notDeleted("parcel") + " AND " + notDeleted("crop");
+    " WHERE parcel.Betriebsjahr = :year AND crop.KulturNr = :crop AND crop.KulturTyp > " +
+    literal(KulturTyp::Vorkultur) + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop");
 
 }  // namespace
 
 std::int32_t clsvmGEParzelleKultur::KulturNr(const std::string& parcelCrop) const {
-  return lookup<std::int32_t>(number, {key(parcelCrop)});
+  return lookup<std::int32_t>(number, {{"parcelCrop", key(parcelCrop)}});
 }
 
 std::string clsvmGEParzelleKultur::Kulturbezeichnung(const std::string& parcelCrop) const {
@@ -51,45 +51,47 @@ std::string clsvmGEParzelleKultur::Kulturbezeichnung(const std::string& parcelCr
 }
 
 std::int32_t clsvmGEParzelleKultur::KulturTyp(const std::string& parcelCrop) const {
-  return lookup<std::int32_t>(kindOfCrop, {key(parcelCrop)});
+  return lookup<std::int32_t>(kindOfCrop, {{"parcelCrop", key(parcelCrop)}});
 }
 
 std::int32_t clsvmGEParzelleKultur::NutzungenSchnitt(const std::string& parcelCrop) const {
-  return lookup<std::int32_t>(cuts, {key(parcelCrop)});
+  return lookup<std::int32_t>(cuts, {{"parcelCrop", key(parcelCrop)}});
 }
 
 std::int32_t clsvmGEParzelleKultur::NutzungenWeideStallhaltung(const std::string& parcelCrop) const {
-  return lookup<std::int32_t>(grazingWithHousing, {key(parcelCrop)});
+  return lookup<std::int32_t>(grazingWithHousing, {{"parcelCrop", key(parcelCrop)}});
 }
 
 std::int32_t clsvmGEParzelleKultur::NutzungenWeideOhneStallhaltung(const std::string& parcelCrop) const {
-  return lookup<std::int32_t>(grazingWithoutHousing, {key(parcelCrop)});
+  return lookup<std::int32_t>(grazingWithoutHousing, {{"parcelCrop", key(parcelCrop)}});
 }
 
 bool clsvmGEParzelleKultur::ErnterueckstaendeEingearbeitet(const std::string& parcelCrop) const {
-  return lookup<bool>(residuesLeft, {key(parcelCrop)});
+  return lookup<bool>(residuesLeft, {{"parcelCrop", key(parcelCrop)}});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProKulturID(const std::string& parcelCrop) const {
-  return lookup<double>(area, {key(parcelCrop)});
+  return lookup<double>(area, {{"parcelCrop", key(parcelCrop)}});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProKulturNr(const std::string& crop) const {
   if (crop.empty()) return 0;
-  return trap([&] { return lookup<double>(areaOfCropInYear, {year(), toLong(crop)}); });
+  return trap([&] { return lookup<double>(areaOfCropInYear, {{"crop", toLong(crop)}}); });
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProParzelle(const std::string& parcel) const {
-  return lookup<double>(areaBelowElement, {key(parcel), Fruchtfolge, DuengbareFlaeche, year()});
+  return lookup<double>(
+      areaBelowElement,
+      {{"parcel", key(parcel)}, {"family", Codefamilie::Fruchtfolge}, {"element", DuengbareFlaeche}});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProKulturTyp(const std::string& parcel, std::int32_t kind) const {
-  return lookup<double>(areaOfKind, {key(parcel), kind});
+  return lookup<double>(areaOfKind, {{"parcel", key(parcel)}, {"kind", kind}});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProParzelleKulturProKulturNr(const std::string& parcel,
                                                                         std::int32_t crop) const {
-  return lookup<double>(areaOfCrop, {key(parcel), crop});
+  return lookup<double>(areaOfCrop, {{"parcel", key(parcel)}, {"crop", crop}});
 }
 
 }  // namespace vmreport

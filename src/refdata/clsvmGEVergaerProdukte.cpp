@@ -6,13 +6,13 @@ namespace {
 
 const std::string deliveriesOfTheYear =
     "SELECT ProduktID, Mengeneinheit AS Einheit, NgesGehalt, NverfGehalt, P2O5Gehalt, K2OGehalt, MgGehalt"
-    " FROM vmGEZuWegfuhrVergaerungsprodukte WHERE Betriebsjahr = ? AND SollIst = ? AND Menge > 0";
-const std::string oneProduct = deliveriesOfTheYear + " AND ProduktID = ?";
+    " FROM vmGEZuWegfuhrVergaerungsprodukte WHERE Betriebsjahr = :year AND SollIst = :variant AND Menge > 0";
+const std::string oneProduct = deliveriesOfTheYear + " AND ProduktID = :product";
 
 }  // namespace
 
 void clsvmGEVergaerProdukte::ProduktID(const std::string& id) {
-  product_ = record(oneProduct, {year(), variant(), key(id)});
+  product_ = record(oneProduct, {{"product", key(id)}});
 }
 
 Recordset clsvmGEVergaerProdukte::CloneRS() const {
@@ -23,7 +23,7 @@ Recordset clsvmGEVergaerProdukte::CloneRS() const {
                {"P2O5Gehalt", Kind::Single},
                {"K2OGehalt", Kind::Single},
                {"MgGehalt", Kind::Single}},
-              deliveriesOfTheYear, {year(), variant()});
+              deliveriesOfTheYear);
 }
 
 }  // namespace vmreport

@@ -10,8 +10,8 @@ class clsvmGemeinde : public FarmReader {
   using FarmReader::FarmReader;
 
   std::string Name(const Value& number) const {
-    return lookup<std::string>("SELECT Gemeinde FROM vmGemeinde WHERE BFSNummer = ? AND BFSNummer > 0",
-                               {number});
+    return lookup<std::string>("SELECT Gemeinde FROM vmGemeinde WHERE BFSNummer = :number AND BFSNummer > 0",
+                               {{"number", number}});
   }
 };
 

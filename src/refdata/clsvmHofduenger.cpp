@@ -18,17 +18,17 @@ const std::string manureOfTheYear =
     content("Gehalt_P", "P2O5Gehalt") + content("Gehalt_K", "K2OGehalt") + content("Gehalt_Mg", "MgGehalt") +
     "0 AS CaGehalt, 0 AS OSGehalt, Ausnutzung_Ackerbau / 100 AS ProzentAckerbau,"
     " Ausnutzung_Futterbau / 100 AS ProzentFutterbau, Ausnutzung_Nachwirkung AS Nachwirkung"
-    " FROM vmHofduenger WHERE Betriebsjahr = ? AND Variante = ? AND MengeTotal > 0"
+    " FROM vmHofduenger WHERE Betriebsjahr = :year AND Variante = :variant AND MengeTotal > 0"
     // A store has a row for each year, and the manure still counts once.
     " AND (Grube IS NULL OR EXISTS (SELECT store.ObjektNr FROM vmGEObjekt AS store"
     " WHERE store.vmGEObjektID = vmHofduenger.Grube AND store.ObjektNr = 9999 AND " +
     notDeleted("store") + ")) AND " + notDeleted("vmHofduenger");
-const std::string oneManure = manureOfTheYear + " AND ObjektID = ?";
+const std::string oneManure = manureOfTheYear + " AND ObjektID = :manure";
 
 }  // namespace
 
 void clsvmHofduenger::ObjektID(const std::string& id) {
-  manure_ = record(oneManure, {year(), variant(), key(id)});
+  manure_ = record(oneManure, {{"manure", key(id)}});
 }
 
 Recordset clsvmHofduenger::CloneRS() const {
@@ -46,7 +46,7 @@ Recordset clsvmHofduenger::CloneRS() const {
                {"MgGehalt", Kind::Single},
                {"CaGehalt", Kind::Single},
                {"OSGehalt", Kind::Single}},
-              manureOfTheYear, {year(), variant()});
+              manureOfTheYear);
 }
 
 }  // namespace vmreport

@@ -6,12 +6,12 @@ namespace vmreport {
 
 namespace {
 const std::string name =
-    "SELECT Bezeichnung FROM vmKulturbezeichnung WHERE KulturNr = ? AND Sprache = ? AND " +
+    "SELECT Bezeichnung FROM vmKulturbezeichnung WHERE KulturNr = :crop AND Sprache = :language AND " +
     validInYear("vmKulturbezeichnung");
 }
 
 std::string clsvmKulturBezeichnung::Kulturbezeichnung(std::int32_t crop) const {
-  return crop == 0 ? "" : lookup<std::string>(name, {crop, language(), year()});
+  return crop == 0 ? "" : lookup<std::string>(name, {{"crop", crop}});
 }
 
 }  // namespace vmreport

@@ -10,7 +10,7 @@ class clsvmKulturEigenschaft : public FarmReader {
   using FarmReader::FarmReader;
 
   /// The value of the property (a code of a family); 0 when the crop doesn't have it.
-  float Gehalt(std::int32_t family, std::int32_t element, std::int32_t crop) const;
+  float Gehalt(Codefamilie family, std::int32_t element, std::int32_t crop) const;
 };
 
 }  // namespace vmreport

@@ -7,18 +7,20 @@ namespace vmreport {
 namespace {
 
 constexpr auto nameOfVariety =
-    "SELECT Bezeichnung FROM vmKultursorte WHERE KulturNr = ? AND SortenNr = ? AND Sprache = ?"
-    " AND ? BETWEEN SorteGueltigAbJahr AND SorteGueltigBisJahr";
+    "SELECT Bezeichnung FROM vmKultursorte WHERE KulturNr = :crop AND SortenNr = :variety AND Sprache = :language"
+    " AND :year BETWEEN SorteGueltigAbJahr AND SorteGueltigBisJahr";
 const std::string additionOfParcelCrop =
-    "SELECT Zusatz FROM vmGEParzelleKultur WHERE vmGEParzelleKulturID = ? AND " +
+    "SELECT Zusatz FROM vmGEParzelleKultur WHERE vmGEParzelleKulturID = :parcelCrop AND " +
     notDeleted("vmGEParzelleKultur");
 
 }  // namespace
 
 std::string clsvmKultursorte::Sortenbezeichnung() const {
-  const std::string name = lookup<std::string>(nameOfVariety, {crop_, variety_, language(), year()});
+  const std::string name = lookup<std::string>(nameOfVariety, {{"crop", crop_}, {"variety", variety_}});
   if (parcelCrop_.empty()) return name;
-  const Value addition = trap([&] { return db().firstValue(additionOfParcelCrop, {parcelCrop_}); });
+  const Value addition = trap([&] {
+    return farm().firstValue(additionOfParcelCrop, {{"parcelCrop", parcelCrop_}});
+  });
   if (addition.isMissing()) return name;
   return name.empty() ? toText(addition) : name + ", " + toText(addition);
 }

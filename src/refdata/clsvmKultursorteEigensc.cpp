@@ -4,17 +4,17 @@ namespace vmreport {
 
 namespace {
 constexpr auto potatoProperty =
-    "SELECT Wert FROM vmKultursorteEigenschaft WHERE KulturNr = ? AND SortenNr = ? AND Elementcode = 0"
-    " AND ? BETWEEN SorteGueltigAbJahr AND SorteGueltigBisJahr";
+    "SELECT Wert FROM vmKultursorteEigenschaft WHERE KulturNr = :crop AND SortenNr = :variety AND Elementcode = 0"
+    " AND :year BETWEEN SorteGueltigAbJahr AND SorteGueltigBisJahr";
 }
 
 bool clsvmKultursorteEigensc::KartoffelSorteExist() const {
-  return crop_ > 0 && variety_ > 0 && finds(potatoProperty, {crop_, variety_, year()});
+  return crop_ > 0 && variety_ > 0 && finds(potatoProperty, {{"crop", crop_}, {"variety", variety_}});
 }
 
 std::string clsvmKultursorteEigensc::Wert() const {
   if (crop_ < 1 || variety_ < 1) return "0";
-  return std::to_string(lookup<std::int32_t>(potatoProperty, {crop_, variety_, year()}));
+  return std::to_string(lookup<std::int32_t>(potatoProperty, {{"crop", crop_}, {"variety", variety_}}));
 }
 
 }  // namespace vmreport

@@ -7,18 +7,18 @@ namespace vmreport {
 namespace {
 
 std::string placeOfCrop(const std::string& column) {
-  return "SELECT " + column + " FROM vmKulturstruktur WHERE KulturNr = ? AND Typ = ? AND " +
+  return "SELECT " + column + " FROM vmKulturstruktur WHERE KulturNr = :crop AND Typ = :family AND " +
          validInYear("vmKulturstruktur");
 }
 const std::string number = placeOfCrop("ReihenfolgeNr");
 const std::string element = placeOfCrop("Elementcode");
 const std::string path = placeOfCrop("Path");
 const std::string paths = path + " ORDER BY ReihenfolgeNr";
-const std::string belowElement = placeOfCrop("KulturNr") + " AND Elementcode = ?";
+const std::string belowElement = placeOfCrop("KulturNr") + " AND Elementcode = :element";
 const std::string parcelCropBelowElement =
     "SELECT crop.KulturNr FROM vmGEParzelleKultur AS crop"
     " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr"
-    " WHERE crop.vmParzelleID = ? AND place.Typ = ? AND place.Elementcode = ? AND " +
+    " WHERE crop.vmParzelleID = :parcel AND place.Typ = :family AND place.Elementcode = :element AND " +
     validInYear("place") + " AND " + isMainCrop("crop");
 
 }  // namespace
@@ -27,35 +27,35 @@ std::int16_t groupAt(const Value& path, int position) {
   return valueOr<std::int16_t>(Value(GetToken(path, position, ".")));
 }
 
-bool clsvmKulturstruktur::IstVorhanden(std::int32_t structure, std::int32_t element,
-                                       std::int32_t crop) const {
-  return finds(belowElement, {crop, structure, year(), element});
+bool clsvmKulturstruktur::IstVorhanden(Codefamilie structure, std::int32_t element, std::int32_t crop) const {
+  return finds(belowElement, {{"crop", crop}, {"family", structure}, {"element", element}});
 }
 
-bool clsvmKulturstruktur::IstParzelleDuengbar(std::int32_t structure, std::int32_t element,
+bool clsvmKulturstruktur::IstParzelleDuengbar(Codefamilie structure, std::int32_t element,
                                               const std::string& parcel) const {
-  return finds(parcelCropBelowElement, {key(parcel), structure, element, year()});
+  return finds(parcelCropBelowElement,
+               {{"parcel", key(parcel)}, {"family", structure}, {"element", element}});
 }
 
-bool clsvmKulturstruktur::IstVorhandenInPath(std::int32_t structure, std::int32_t crop, std::int16_t position,
+bool clsvmKulturstruktur::IstVorhandenInPath(Codefamilie structure, std::int32_t crop, std::int16_t position,
                                              std::int32_t group) const {
   return trap([&] {
-    for (Recordset& place : Recordset(db(), paths, {crop, structure, year()}))
+    for (Recordset& place : rows(paths, {{"crop", crop}, {"family", structure}}))
       if (groupAt(place["Path"], position) == group) return true;
     return false;
   });
 }
 
 std::int16_t clsvmKulturstruktur::ReihenfolgeNr() const {
-  return lookup<std::int16_t>(number, {crop_, structure_, year()});
+  return lookup<std::int16_t>(number, {{"crop", crop_}, {"family", structure_}});
 }
 
 std::int16_t clsvmKulturstruktur::Elementcode() const {
-  return lookup<std::int16_t>(element, {crop_, structure_, year()});
+  return lookup<std::int16_t>(element, {{"crop", crop_}, {"family", structure_}});
 }
 
 std::int16_t clsvmKulturstruktur::ErstePathGruppe() const {
-  return trap([&] { return groupAt(db().firstValue(path, {crop_, structure_, year()}), 2); });
+  return trap([&] { return groupAt(farm().firstValue(path, {{"crop", crop_}, {"family", structure_}}), 2); });
 }
 
 }  // namespace vmreport

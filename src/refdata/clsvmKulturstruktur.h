@@ -26,23 +26,24 @@ class clsvmKulturstruktur : public FarmReader {
   using FarmReader::FarmReader;
 
   /// Whether the crop stands below that element of that structure.
-  bool IstVorhanden(std::int32_t structure, std::int32_t element, std::int32_t crop) const;
+  bool IstVorhanden(Codefamilie structure, std::int32_t element, std::int32_t crop) const;
   /// Whether a main crop of the parcel does.
-  bool IstParzelleDuengbar(std::int32_t structure, std::int32_t element, const std::string& parcel) const;
+  bool IstParzelleDuengbar(Codefamilie structure, std::int32_t element, const std::string& parcel) const;
   /// Whether a path to the crop has that group at the position, counted from 1. Beyond its end a path has 0.
-  bool IstVorhandenInPath(std::int32_t structure, std::int32_t crop, std::int16_t position,
+  bool IstVorhandenInPath(Codefamilie structure, std::int32_t crop, std::int16_t position,
                           std::int32_t group) const;
 
   // The crop's place in one structure, 0 where it has none.
   void KulturNr(std::int32_t crop) { crop_ = crop; }
-  void KulturstrukturTyp(std::int32_t structure) { structure_ = structure; }
+  void KulturstrukturTyp(Codefamilie structure) { structure_ = structure; }
   std::int16_t ReihenfolgeNr() const;
   std::int16_t Elementcode() const;
   /// The first group below the root.
   std::int16_t ErstePathGruppe() const;
 
  private:
-  std::int32_t crop_ = 0, structure_ = 0;
+  std::int32_t crop_ = 0;
+  Codefamilie structure_{};
 };
 
 }  // namespace vmreport

@@ -8,12 +8,12 @@ namespace {
 const std::string nameOfKind =
     "SELECT kind.Bezeichnung FROM vmObjektBezeichnung AS kind"
     " INNER JOIN vmGEObjekt AS object ON kind.ObjektNr = object.ObjektNr"
-    " WHERE object.vmGEObjektID = ? AND object.Betriebsjahr = ? AND kind.Sprache = ? AND " +
+    " WHERE object.vmGEObjektID = :object AND object.Betriebsjahr = :year AND kind.Sprache = :language AND " +
     validInYear("kind") + " AND " + notDeleted("object");
 }
 
 std::string clsvmObjektBezeichnung::Bezeichnung(const std::string& object) const {
-  return lookup<std::string>(nameOfKind, {key(object), year(), language(), year()});
+  return lookup<std::string>(nameOfKind, {{"object", key(object)}});
 }
 
 }  // namespace vmreport

@@ -7,15 +7,16 @@ namespace vmreport {
 namespace {
 
 const ProductQuestion name = {
-    "SELECT Bezeichnung FROM vmProduktBetriebBezeichnung WHERE ProduktBetriebID = ? AND Sprache = ? AND " +
+    "SELECT Bezeichnung FROM vmProduktBetriebBezeichnung WHERE ProduktBetriebID = :product AND Sprache = :language AND " +
         notDeleted("vmProduktBetriebBezeichnung"),
-    "SELECT Bezeichnung FROM vmProduktBezeichnung WHERE ProduktID = ? AND Sprache = ?"};
+    "SELECT Bezeichnung FROM vmProduktBezeichnung WHERE ProduktID = :product AND Sprache = :language"};
 
 }  // namespace
 
 std::string clsvmProduktBezeichnung::GetBezeichnung(const std::string& product) const {
   return trap([&] {
-    return valueOr<std::string>(db().firstValue(chosen(name), {key(product), language()}, product));
+    const Value found = farm().firstValue(chosen(name), {{"product", key(product)}});
+    return found.kind() == Kind::Empty ? product : valueOr<std::string>(found);
   });
 }
 

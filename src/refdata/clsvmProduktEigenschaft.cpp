@@ -9,22 +9,22 @@ namespace {
 
 const ProductQuestion content = {
     "SELECT Wert FROM vmProduktBetriebEigenschaft"
-    " WHERE ProduktBetriebID = ? AND EigenschaftTyp = ? AND EigenschaftElement = ? AND " +
+    " WHERE ProduktBetriebID = :product AND EigenschaftTyp = :family AND EigenschaftElement = :element AND " +
         notDeleted("vmProduktBetriebEigenschaft"),
     "SELECT Wert FROM vmProduktEigenschaft"
-    " WHERE ProduktID = ? AND EigenschaftTyp = ? AND EigenschaftElement = ? AND " +
+    " WHERE ProduktID = :product AND EigenschaftTyp = :family AND EigenschaftElement = :element AND " +
         validInYear("vmProduktEigenschaft")};
 
 // The family of contents and its elements.
-constexpr std::int32_t Contents = 340, Nitrogen = 1, UsableNitrogen = 16;
+constexpr Codefamilie Contents = Codefamilie::Produktgehalte;
+constexpr std::int32_t Nitrogen = 1, UsableNitrogen = 16;
 
 }  // namespace
 
-float clsvmProduktEigenschaft::Gehalt(std::int32_t family, std::int32_t element,
+float clsvmProduktEigenschaft::Gehalt(Codefamilie family, std::int32_t element,
                                       const std::string& product) const {
-  if (family < 1 || element < 1) return 0;
-  return table() == TBL_SHARED ? lookup<float>(content, {key(product), family, element, year()})
-                               : lookup<float>(content, {key(product), family, element});
+  if (family <= Codefamilie::Keine || element < 1) return 0;
+  return lookup<float>(content, {{"product", key(product)}, {"family", family}, {"element", element}});
 }
 
 float clsvmProduktEigenschaft::NverfGehalt(const std::string& ownProduct, std::int32_t shareElement) const {

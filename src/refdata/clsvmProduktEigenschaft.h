@@ -9,8 +9,8 @@ class clsvmProduktEigenschaft : public ProductReader {
  public:
   using ProductReader::ProductReader;
 
-  /// The value of an element of a property family, for example 340 and 2: the phosphate content.
-  float Gehalt(std::int32_t family, std::int32_t element, const std::string& product) const;
+  /// The value of an element of a property family, such as the phosphate among the Produktgehalte.
+  float Gehalt(Codefamilie family, std::int32_t element, const std::string& product) const;
   /// The nitrogen of a farm product that plants can use. The element names the property that holds the usable
   /// share in percent.
   float NverfGehalt(const std::string& ownProduct, std::int32_t shareElement) const;

@@ -8,9 +8,9 @@ namespace vmreport {
 namespace {
 
 const std::string ofOwnProduct =
-    " FROM vmProduktBetriebPreis WHERE ProduktBetriebID = ? AND Preistyp = ? AND " +
+    " FROM vmProduktBetriebPreis WHERE ProduktBetriebID = :product AND Preistyp = :type AND " +
     notDeleted("vmProduktBetriebPreis");
-const std::string ofProduct = " FROM vmProduktPreis WHERE ProduktID = ? AND Preistyp = ?";
+const std::string ofProduct = " FROM vmProduktPreis WHERE ProduktID = :product AND Preistyp = :type";
 const ProductQuestion marketPrice = {"SELECT Marktpreis" + ofOwnProduct, "SELECT Marktpreis" + ofProduct};
 const ProductQuestion guidePrice = {"SELECT Richtpreis" + ofOwnProduct, "SELECT Richtpreis" + ofProduct};
 
@@ -24,7 +24,8 @@ Byte clsvmProduktPreis::farmType() const {
 
 Currency clsvmProduktPreis::price(Byte type) const {
   if (table() == TBL_DEFAULT || field_ == 0) return {};
-  return lookup<Currency>(field_ == 1 ? marketPrice : guidePrice, {key(product_), type});
+  return lookup<Currency>(field_ == 1 ? marketPrice : guidePrice,
+                          {{"product", key(product_)}, {"type", type}});
 }
 
 Currency clsvmProduktPreis::Preis(Byte type) const {

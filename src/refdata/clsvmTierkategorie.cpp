@@ -14,7 +14,7 @@ std::string interval(const std::string& column, const std::string& ofCategory,
          ") FROM vmTierkategorieRegister"
          " INNER JOIN vmTierkategorie"
          " ON vmTierkategorieRegister.Tierkategorie = vmTierkategorie.TierKategorie"
-         " WHERE vmTierkategorieRegister.Tierkategorie = ?";
+         " WHERE vmTierkategorieRegister.Tierkategorie = :category";
 }
 std::string interval(const std::string& column) {
   return interval(column, column);
@@ -32,23 +32,24 @@ const std::string startPhase = interval("Startphase", "Trockenstellen");
 }  // namespace
 
 std::int32_t clsvmTierkategorie::of(std::int32_t category, std::string_view statement) const {
-  return category < 1 ? 0 : lookup<std::int32_t>(statement, {category});
+  return category < 1 ? 0 : lookup<std::int32_t>(statement, {{"category", category}});
 }
 
 std::int32_t clsvmTierkategorie::Rassentyp(std::int32_t category) const {
-  return of(category, "SELECT RassenTyp FROM vmTierkategorie WHERE TierKategorie = ?");
+  return of(category, "SELECT RassenTyp FROM vmTierkategorie WHERE TierKategorie = :category");
 }
 
 std::string clsvmTierkategorie::Rasse(std::int32_t breed, std::int32_t category) const {
-  return clsvmEigenschaft(farm()).GetText(Rassentyp(category), breed, clsvmEigenschaft::Text);
+  return clsvmEigenschaft(farm()).GetText(Codefamilie{Rassentyp(category)}, breed);
 }
 
 std::string clsvmTierkategorie::Masteinheit(std::int32_t category) const {
-  return std::to_string(of(category, "SELECT Masteinheit FROM vmTierkategorie WHERE TierKategorie = ?"));
+  return std::to_string(
+      of(category, "SELECT Masteinheit FROM vmTierkategorie WHERE TierKategorie = :category"));
 }
 
 std::int16_t clsvmTierkategorie::NgesAnfallWeide(std::int32_t category) const {
-  return of(category, "SELECT [Nges-Anfall Weide] FROM vmTierkategorie WHERE TierKategorie = ?");
+  return of(category, "SELECT [Nges-Anfall Weide] FROM vmTierkategorie WHERE TierKategorie = :category");
 }
 
 std::int32_t clsvmTierkategorie::Erstbelegungsalter(std::int32_t category) const {
@@ -83,8 +84,8 @@ std::int32_t clsvmTierkategorie::ZeitpunktTraechtigkeitsuntersuchung(std::int32_
   if (category < 1) return 28;
   return lookup<std::int32_t>(
       "SELECT IIf([Zeitpunkt TU] IS NULL, 28, [Zeitpunkt TU]) FROM vmTierkategorieRegister"
-      " WHERE Tierkategorie = ?",
-      {category});
+      " WHERE Tierkategorie = :category",
+      {{"category", category}});
 }
 
 }  // namespace vmreport

@@ -77,7 +77,7 @@ TEST_F(ConnectionFiles, RowsSavedBeforeAnErrorStayAndNothingElseIsLeftBeside) {
   EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
 
   connection.Open(path);
-  EXPECT_EQ(connection.firstValue("SELECT Name FROM Tier WHERE Jahre = ?", {4}), Value("Bella"));
+  EXPECT_EQ(connection.firstValue("SELECT Name FROM Tier WHERE Jahre = :age", {{"age", 4}}), Value("Bella"));
 }
 
 TEST_F(ConnectionFiles, ATransactionThatCannotBeSavedFails) {
@@ -96,14 +96,15 @@ TEST_F(ConnectionFiles, ATransactionThatCannotBeSavedFails) {
 TEST(Connection, AnswersWithTheFirstValue) {
   TestDatabase database(
       "CREATE TABLE Tier (Name TEXT(50), Jahre LONG); INSERT INTO Tier VALUES ('Bella', 4), ('Alma', NULL)");
-  const char* const age = "SELECT Jahre FROM Tier WHERE Name = ?";
-  EXPECT_EQ(database.firstValue(age, {"Bella"}), Value(4));
-  EXPECT_EQ(database.firstValue(age, {"Alma"}, 1), Value(Null)) << "a row that holds nothing is a row";
-  EXPECT_EQ(database.firstValue(age, {"Zora"}, 1), Value(1));
-  EXPECT_TRUE(database.exists(age, {"Alma"}));
-  EXPECT_FALSE(database.exists(age, {"Zora"}));
+  const char* const age = "SELECT Jahre FROM Tier WHERE Name = :name";
+  EXPECT_EQ(database.firstValue(age, {{"name", "Bella"}}), Value(4));
+  EXPECT_EQ(database.firstValue(age, {{"name", "Alma"}}, 1), Value(Null))
+      << "a row that holds nothing is a row";
+  EXPECT_EQ(database.firstValue(age, {{"name", "Zora"}}, 1), Value(1));
+  EXPECT_TRUE(database.exists(age, {{"name", "Alma"}}));
+  EXPECT_FALSE(database.exists(age, {{"name", "Zora"}}));
   EXPECT_EQ(database.Execute("DELETE FROM Tier"), 2);
-  EXPECT_THROW(database.firstValue(age), Error) << "a value for \"?\" is missing";
+  EXPECT_THROW(database.firstValue(age), Error) << "a value for :name is missing";
 }
 
 }  // namespace

@@ -82,15 +82,6 @@ TEST(Form, LeftOpenCountsAsCancelled) {
   EXPECT_FALSE(form.Visible());
 }
 
-TEST(Form, IsSharedWhileItIsLoadedAndFreshAfterwards) {
-  {
-    LoadedForm<frmYear> dialog;
-    dialog->MyList.AddItem("12");
-    EXPECT_EQ(LoadedForm<frmYear>()->MyList.items().size(), 1u);
-  }
-  EXPECT_TRUE(LoadedForm<frmYear>()->MyList.items().empty());
-}
-
 TEST(Form, FindsItsControlsByNameAndKind) {
   frmYear form;
   EXPECT_EQ(&form.control<ListBox>("MyList"), &form.MyList);

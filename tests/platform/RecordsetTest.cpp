@@ -170,14 +170,14 @@ TEST(Recordset, FiltersAndFinds) {
     rows.Filter(criterion);
     EXPECT_EQ(names(rows), expected) << criterion;
   }
-  rows.Filter("Name = ?", {"O'Brien"});
+  rows.Filter("Name = :name", {{"name", "O'Brien"}});
   EXPECT_EQ(rows.RecordCount(), 0);
   for (const char* wrong : {"Name", "Name =", "Name = Acker", "= 5", "Name = 'a' Index = 5", "Größe = 5"}) {
     EXPECT_THROW(rows.Filter(wrong), Error) << wrong;
   }
 
   rows.Filter("");
-  rows.Find("Index = ?", {2});
+  rows.Find("Index = :index", {{"index", 2}});
   EXPECT_EQ(rows.AbsolutePosition(), 2);
   rows.Find("Name = 'acker'");
   EXPECT_EQ(rows.AbsolutePosition(), 2) << "the current row counts";

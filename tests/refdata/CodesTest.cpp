@@ -37,12 +37,14 @@ TEST(Codes, AnswerForTheYearAndLanguage) {
     SCOPED_TRACE(testing::Message() << expected.year << ", " << expected.language << ", "
                                     << expected.element);
     const Codes codes({fixture.farm, expected.year, 1, expected.language});
-    EXPECT_EQ(codes.GetText(10, expected.element, Codes::Kurztext), expected.shortText);
-    EXPECT_EQ(codes.GetText(10, expected.element, Codes::Text), expected.text);
-    EXPECT_EQ(codes.GetText(10, expected.element, Codes::Wert), "") << "no text column";
-    EXPECT_EQ(codes.GetBezugselementText(10, expected.element, Codes::Text), expected.referenceText);
-    EXPECT_EQ(codes.GetWert(10, expected.element, Codes::Wert), expected.value);
-    EXPECT_EQ(codes.GetBezugselement(10, expected.element, Codes::Sequenznummer), expected.sequence);
+    EXPECT_EQ(codes.GetText(Codefamilie::Einheiten, expected.element, Codes::Kurztext), expected.shortText);
+    EXPECT_EQ(codes.GetText(Codefamilie::Einheiten, expected.element, Codes::Text), expected.text);
+    EXPECT_EQ(codes.GetText(Codefamilie::Einheiten, expected.element, Codes::Wert), "") << "no text column";
+    EXPECT_EQ(codes.GetBezugselementText(Codefamilie::Einheiten, expected.element, Codes::Text),
+              expected.referenceText);
+    EXPECT_EQ(codes.GetWert(Codefamilie::Einheiten, expected.element, Codes::Wert), expected.value);
+    EXPECT_EQ(codes.GetBezugselement(Codefamilie::Einheiten, expected.element, Codes::Sequenznummer),
+              expected.sequence);
   }
 }
 
@@ -63,8 +65,9 @@ TEST(Codes, IntervalsIncludeTheirBoundsAndTheFirstStoredWins) {
                {3, "C", ""},    {-1, "C", ""},     {4, "0", "0"}};
   for (const auto& expected : cases) {
     SCOPED_TRACE(expected.value);
-    EXPECT_EQ(codes.Intervall(338, expected.value), expected.name);
-    EXPECT_EQ(codes.IntervallBeschreibung(338, expected.value), expected.description);
+    EXPECT_EQ(codes.Intervall(Codefamilie::Versorgungsklassen, expected.value), expected.name);
+    EXPECT_EQ(codes.IntervallBeschreibung(Codefamilie::Versorgungsklassen, expected.value),
+              expected.description);
   }
 }
 
@@ -78,10 +81,10 @@ TEST(Codes, HumusClassesDependOnTheClayContent) {
     4           | 10       | 30         | 0    | 2.9   | schwer, humusarm
   )");
   const Codes codes({fixture.farm, 2026, 1, Deutsch});
-  EXPECT_EQ(codes.IntervallHumusgehaltBeschreibung(333, 2.5, 9.9), "leicht, humos");
-  EXPECT_EQ(codes.IntervallHumusgehaltBeschreibung(333, 2.5, 10), "schwer, humusarm");
-  EXPECT_EQ(codes.IntervallHumusgehaltBeschreibung(333, 4, 20), "");
-  EXPECT_EQ(codes.IntervallHumusgehaltBeschreibung(333, 0, 20), "") << "not measured";
+  EXPECT_EQ(codes.IntervallHumusgehaltBeschreibung(Codefamilie::Humusklassen, 2.5, 9.9), "leicht, humos");
+  EXPECT_EQ(codes.IntervallHumusgehaltBeschreibung(Codefamilie::Humusklassen, 2.5, 10), "schwer, humusarm");
+  EXPECT_EQ(codes.IntervallHumusgehaltBeschreibung(Codefamilie::Humusklassen, 4, 20), "");
+  EXPECT_EQ(codes.IntervallHumusgehaltBeschreibung(Codefamilie::Humusklassen, 0, 20), "") << "not measured";
 }
 
 TEST(Codes, LinksLeadToTheLowestElement) {
@@ -96,8 +99,8 @@ TEST(Codes, LinksLeadToTheLowestElement) {
   clsvmEigenschaftStrukt link({fixture.farm, 2026, 1, Deutsch});
   EXPECT_EQ(link.Elementcode(), 0);
   link.RecordType("KUH'S");
-  link.Typ(906);
-  link.Bezugstyp(905);
+  link.Typ(Codefamilie::Bilanzkategorien);
+  link.Bezugstyp(Codefamilie::Unterkategorien);
   link.Bezugselementcode(3);
   EXPECT_EQ(link.Elementcode(), 20);
   link.ZusatzCode(7);
@@ -108,8 +111,8 @@ TEST(Codes, LinksLeadToTheLowestElement) {
 
 TEST(Codes, AFailedLookupIsEmptyAndToldInTheLastError) {
   const ErrorWatch watch;
-  EXPECT_EQ(Codes().GetText(10, 1, Codes::Text), "");
-  EXPECT_EQ(Codes().Intervall(338, 1), "C");
+  EXPECT_EQ(Codes().GetText(Codefamilie::Einheiten, 1, Codes::Text), "");
+  EXPECT_EQ(Codes().Intervall(Codefamilie::Versorgungsklassen, 1), "C");
   EXPECT_TRUE(watch.trapped());
   EXPECT_EQ(gLastError, "No database was given");
 }

@@ -26,23 +26,24 @@ TEST(Crops, StandBelowTheElementsOfAStructure) {
     b                    | P2           | 2         | 513
   )");
   clsvmKulturstruktur structure({fixture.farm, 2026, 1, Deutsch});
-  EXPECT_TRUE(structure.IstVorhanden(435, 103, 513));
-  EXPECT_TRUE(structure.IstVorhanden(435, 24, 513));
-  EXPECT_FALSE(structure.IstVorhanden(435, 23, 601)) << "ended the year before";
+  EXPECT_TRUE(structure.IstVorhanden(Codefamilie::Fruchtfolge, 103, 513));
+  EXPECT_TRUE(structure.IstVorhanden(Codefamilie::Fruchtfolge, 24, 513));
+  EXPECT_FALSE(structure.IstVorhanden(Codefamilie::Fruchtfolge, 23, 601)) << "ended the year before";
 
-  EXPECT_TRUE(structure.IstParzelleDuengbar(435, 24, "P'1"));
-  EXPECT_FALSE(structure.IstParzelleDuengbar(435, 24, "P2")) << "only a catch crop";
+  EXPECT_TRUE(structure.IstParzelleDuengbar(Codefamilie::Fruchtfolge, 24, "P'1"));
+  EXPECT_FALSE(structure.IstParzelleDuengbar(Codefamilie::Fruchtfolge, 24, "P2")) << "only a catch crop";
 
-  EXPECT_TRUE(structure.IstVorhandenInPath(435, 513, 2, 10));
-  EXPECT_TRUE(structure.IstVorhandenInPath(435, 513, 2, 24)) << "the other row";
-  EXPECT_FALSE(structure.IstVorhandenInPath(435, 513, 2, 1));
-  EXPECT_TRUE(structure.IstVorhandenInPath(435, 513, 5, 0)) << "beyond the end of the path";
+  EXPECT_TRUE(structure.IstVorhandenInPath(Codefamilie::Fruchtfolge, 513, 2, 10));
+  EXPECT_TRUE(structure.IstVorhandenInPath(Codefamilie::Fruchtfolge, 513, 2, 24)) << "the other row";
+  EXPECT_FALSE(structure.IstVorhandenInPath(Codefamilie::Fruchtfolge, 513, 2, 1));
+  EXPECT_TRUE(structure.IstVorhandenInPath(Codefamilie::Fruchtfolge, 513, 5, 0))
+      << "beyond the end of the path";
 
   const struct {
     std::int32_t crop;
     std::int16_t element, order, firstGroup;
   } places[] = {{513, 103, 2, 10}, {602, 23, 5, 0}, {603, 23, 0, 115}, {601, 0, 0, 0}, {0, 0, 0, 0}};
-  structure.KulturstrukturTyp(435);
+  structure.KulturstrukturTyp(Codefamilie::Fruchtfolge);
   for (const auto& expected : places) {
     SCOPED_TRACE(expected.crop);
     structure.KulturNr(expected.crop);
@@ -68,9 +69,9 @@ TEST(Crops, HaveNamesAndContents) {
   EXPECT_EQ(clsvmKulturBezeichnung(farm).Kulturbezeichnung(513), "Winterweizen");
   EXPECT_EQ(clsvmKulturBezeichnung(farm).Kulturbezeichnung(0), "");
   EXPECT_EQ(clsvmKulturBezeichnung({fixture.farm, 2026, 1, Francaise}).Kulturbezeichnung(513), "");
-  EXPECT_EQ(clsvmKulturEigenschaft(farm).Gehalt(400, 2, 513), 0.35F);
-  EXPECT_EQ(clsvmKulturEigenschaft(farm).Gehalt(400, 3, 513), 0);
-  EXPECT_EQ(clsvmKulturEigenschaft(farm).Gehalt(400, 2, 0), 0);
+  EXPECT_EQ(clsvmKulturEigenschaft(farm).Gehalt(Codefamilie{400}, 2, 513), 0.35F);
+  EXPECT_EQ(clsvmKulturEigenschaft(farm).Gehalt(Codefamilie{400}, 3, 513), 0);
+  EXPECT_EQ(clsvmKulturEigenschaft(farm).Gehalt(Codefamilie{400}, 2, 0), 0);
 }
 
 TEST(Crops, VarietiesShowTheTextOfTheParcelCrop) {

@@ -134,15 +134,15 @@ TEST_F(Products, WithoutANameAreShownWithTheirId) {
 
 TEST_F(Products, HaveContents) {
   const auto own = reader<clsvmProduktEigenschaft>(TBL_BETRIEB);
-  EXPECT_EQ(own.Gehalt(340, 1, "O2"), 27);
-  EXPECT_EQ(own.Gehalt(340, 2, "O2"), 0);
-  EXPECT_EQ(own.Gehalt(340, 1, "Sold"), 0);
+  EXPECT_EQ(own.Gehalt(Codefamilie::Produktgehalte, 1, "O2"), 27);
+  EXPECT_EQ(own.Gehalt(Codefamilie::Produktgehalte, 2, "O2"), 0);
+  EXPECT_EQ(own.Gehalt(Codefamilie::Produktgehalte, 1, "Sold"), 0);
   EXPECT_EQ(own.NverfGehalt("O'1", 20), 3) << "60 percent of 5";
   EXPECT_EQ(own.NverfGehalt("O'1", 21), 5) << "manure without a share";
   EXPECT_EQ(own.NverfGehalt("O2", 20), 25) << "any other product";
   const auto catalogue = reader<clsvmProduktEigenschaft>(TBL_SHARED);
-  EXPECT_EQ(catalogue.Gehalt(340, 2, "C1"), 1.5);
-  EXPECT_EQ(catalogue.Gehalt(340, 2, "Old"), 0);
+  EXPECT_EQ(catalogue.Gehalt(Codefamilie::Produktgehalte, 2, "C1"), 1.5);
+  EXPECT_EQ(catalogue.Gehalt(Codefamilie::Produktgehalte, 2, "Old"), 0);
 }
 
 TEST_F(Products, CostWhatAnOrganicFarmPays) {
@@ -178,12 +178,12 @@ TEST_F(Products, StandInStructures) {
   EXPECT_EQ(structures.Spritzmitteltyp(7), 5);
   EXPECT_EQ(structures.Spritzmitteltyp(8), 0);
   EXPECT_EQ(structures.Spritzmitteltyp(99), 0);
-  EXPECT_TRUE(structures.IstVorhanden(475, 20, 7));
-  EXPECT_FALSE(structures.IstVorhanden(475, 20, 8));
-  EXPECT_TRUE(structures.IstVorhandenInPath(475, "O'1", 2, 20));
-  EXPECT_FALSE(structures.IstVorhandenInPath(475, "O'1", 3, 20));
-  EXPECT_TRUE(structures.IstVorhandenInPath(475, "O'1", 3, 0));
-  EXPECT_FALSE(structures.IstVorhandenInPath(475, "Sold", 1, 0));
+  EXPECT_TRUE(structures.IstVorhanden(Codefamilie{475}, 20, 7));
+  EXPECT_FALSE(structures.IstVorhanden(Codefamilie{475}, 20, 8));
+  EXPECT_TRUE(structures.IstVorhandenInPath(Codefamilie{475}, "O'1", 2, 20));
+  EXPECT_FALSE(structures.IstVorhandenInPath(Codefamilie{475}, "O'1", 3, 20));
+  EXPECT_TRUE(structures.IstVorhandenInPath(Codefamilie{475}, "O'1", 3, 0));
+  EXPECT_FALSE(structures.IstVorhandenInPath(Codefamilie{475}, "Sold", 1, 0));
 }
 
 }  // namespace

@@ -16,22 +16,22 @@ bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
 
     // Legend and totals stand on every row, so that the template can print them from any.
     const clsvmEigenschaft codes(farm);
-    const auto shortText = [&](std::int32_t family, std::int32_t element) {
+    const auto shortText = [&](Codefamilie family, std::int32_t element) {
       return codes.GetText(family, element, clsvmEigenschaft::Kurztext);
     };
-    const auto text = [&](std::int32_t family, std::int32_t element) {
-      return codes.GetText(family, element, clsvmEigenschaft::Text);
+    const auto text = [&](Codefamilie family, std::int32_t element) {
+      return codes.GetText(family, element);
     };
     const bool small = check.OffeneAckerflaeche() <= 3;
     report.everyRow({{"s5", small ? Value(gResource->GetText("303.11")) : Value()},
-                     {"s15", shortText(Anbauformen, 4)},
-                     {"s16", shortText(Anbauformen, farm.year >= 2015 ? 9 : 6)},
-                     {"s17", shortText(Anbauformen, 7)},
-                     {"s18", text(Anbauformen, 4)},
+                     {"s15", shortText(Codefamilie::Anbauformen, 4)},
+                     {"s16", shortText(Codefamilie::Anbauformen, farm.year >= 2015 ? 9 : 6)},
+                     {"s17", shortText(Codefamilie::Anbauformen, 7)},
+                     {"s18", text(Codefamilie::Anbauformen, 4)},
                      {"s19", gResource->GetText("303.16")},
-                     {"s20", text(Anbauformen, 7)},
-                     {"s21", shortText(Erntetermine, 1)},
-                     {"s22", shortText(Erntetermine, 2)},
+                     {"s20", text(Codefamilie::Anbauformen, 7)},
+                     {"s21", shortText(Codefamilie::Erntetermine, 1)},
+                     {"s22", shortText(Codefamilie::Erntetermine, 2)},
                      {"n1", check.AnzahlKulturenNichtErfuellt()},
                      {"dbl3", check.OffeneAckerflaeche()},
                      {"dbl4", check.SumZKFlaecheMitErnteNach15Nov()},

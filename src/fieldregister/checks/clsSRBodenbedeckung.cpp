@@ -48,8 +48,9 @@ const std::string mainCrops =
     " INNER JOIN vmKultur AS catalogue ON crop.KulturNr = catalogue.KulturNr)"
     " LEFT JOIN vmGEParzelle_vmGrundstueck AS link ON parcel.vmParzelleID = link.vmParzelleID)"
     " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID"
-    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND place.Typ = 435 AND " +
-    isMainCrop("crop") + " AND " + validInYear("place") + " AND " + validInYear("catalogue") +
+    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND place.Typ = " +
+    literal(Codefamilie::Fruchtfolge) + " AND " + isMainCrop("crop") + " AND " + validInYear("place") +
+    " AND " + validInYear("catalogue") +
     " AND (plot.Produktionskatasterzone NOT IN (52, 53, 54, 81, 82) OR plot.Produktionskatasterzone IS NULL)"
     " AND " +
     notDeleted("plot") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " +
@@ -62,12 +63,9 @@ double hundredths(double area) {
 }  // namespace
 
 Recordset clsSRBodenbedeckung::CloneRS() {
-  Recordset result(columns);
   openArable_ = sownInTime_ = untilNovember_ = untilFebruary_ = 0;
   notMet_ = 0;
-  trap([&] { list(result); });
-  result.MoveFirst();
-  return result;
+  return collectRows(columns, [&](Recordset& result) { list(result); });
 }
 
 void clsSRBodenbedeckung::list(Recordset& result) {
@@ -78,8 +76,7 @@ void clsSRBodenbedeckung::list(Recordset& result) {
     return covered ? met : notMet;
   };
 
-  for (Recordset& mainCrop :
-       Recordset(db(), mainCrops, {language(), year(), year(), variant(), year(), year()})) {
+  for (Recordset& mainCrop : rows(mainCrops)) {
     if (!isOpenArable(mainCrop["Path"])) continue;
     const std::string id = mainCrop.text("vmGEParzelleKulturID");
     const std::int32_t technique = mainCrop.whole("Aussaattechnik");
@@ -96,7 +93,7 @@ void clsSRBodenbedeckung::list(Recordset& result) {
       result["HauptkulturName"] = mainCrop["Kulturname"];
       result["HauptkulturAussaattechnikCode"] = technique;
       result["HauptkulturAussaattechnikBezeichnung"] =
-          codes.GetText(Aussaattechniken, technique, clsvmEigenschaft::Text);
+          codes.GetText(Codefamilie::Aussaattechniken, technique);
       result["HauptkulturFlaeche"] = part;
       return true;
     };
@@ -118,7 +115,7 @@ void clsSRBodenbedeckung::list(Recordset& result) {
     between.ObjektID(id);
     for (Recordset& crop : between.CloneRSBodenbedeckungZwischenkulturen()) {
       if (!begin(crop.number("ZwischenkulturFlaeche"))) continue;
-      const double part = toDouble(result["HauptkulturFlaeche"]);
+      const double part = result.number("HauptkulturFlaeche");
       const std::int32_t sown = crop.whole("ZwischenkulturSaatterminCode");
       const std::int32_t harvested = crop.whole("ZwischenkulturErnteterminCode");
       if (sown == 7) sownInTime_ += part;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "fieldregister/rotation/clsSRFFRapport.h"
-#include "frame/basMain.h"
+#include "frame/Farm.h"
 #include "refdata/Conditions.h"
 
 namespace vmreport {
@@ -11,7 +11,7 @@ namespace vmreport {
 namespace {
 
 const std::string parcelsOfVariant =
-    "SELECT Betriebsjahr, vmParzelleID, Bezeichnung FROM vmGEParzelle WHERE SollIst = ? AND " +
+    "SELECT Betriebsjahr, vmParzelleID, Bezeichnung FROM vmGEParzelle WHERE SollIst = :variant AND " +
     notDeleted("vmGEParzelle") + " AND Betriebsjahr IN (SELECT Rechnungsjahr FROM vmBetrieb WHERE " +
     notDeleted("vmBetrieb") + ") ORDER BY Betriebsjahr, ReihenfolgeNr";
 
@@ -35,10 +35,10 @@ void frmSRFruchtfolgerapport::fillParcels() {
   TvwParzellen.Clear();
   const std::optional<Byte> variant = variantIn(cboVarianten);
   if (!variant) return;
-  for (Recordset& parcel : Recordset(*gVelmoraDB, parcelsOfVariant, {*variant})) {
-    const std::string year = toText(parcel["Betriebsjahr"]);
+  for (Recordset& parcel : openFarm(gBetriebsjahr, *variant).rows(parcelsOfVariant)) {
+    const std::string year = parcel.text("Betriebsjahr");
     TvwParzellen.Add("\\" + year, year);  // the sign keeps years and keys of parcels apart
-    TvwParzellen.AddChild("\\" + year, toText(parcel["vmParzelleID"]), parcel.text("Bezeichnung"));
+    TvwParzellen.AddChild("\\" + year, parcel.text("vmParzelleID"), parcel.text("Bezeichnung"));
   }
 
   // At first the newest years are ticked, as many as the table has room for.

@@ -43,7 +43,7 @@ bool FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst) {
     const std::string met = gResource->GetText("302.14"), notMet = gResource->GetText("302.15");
     const clsvmEigenschaft codes(farm);
     const auto caption = [&](std::int32_t element) {
-      return codes.GetText(Fruchtfolge, element, clsvmEigenschaft::Text);
+      return codes.GetText(Codefamilie::Fruchtfolge, element);
     };
     clsFlaechen areas(farm);
     areas.Berechnen();

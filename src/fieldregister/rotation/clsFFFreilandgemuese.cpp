@@ -3,10 +3,10 @@
 namespace vmreport {
 
 bool clsFFFreilandgemuese::add(const Crop& crop, Recordset& row) {
-  const Recordset families(db(),
-                           "SELECT Kulturfamilie FROM vmKultur WHERE KulturNr = ?"
-                           " AND ? BETWEEN GueltigAbJahr AND GueltigBisJahr",
-                           {crop.number, year()});
+  const Recordset families = rows(
+      "SELECT Kulturfamilie FROM vmKultur WHERE KulturNr = :crop"
+      " AND :year BETWEEN GueltigAbJahr AND GueltigBisJahr",
+      {{"crop", crop.number}});
   if (families.Eof()) return false;
   row["Kulturfamilie"] = families["Kulturfamilie"];
   return clsFFGruppenzahl::add(crop, row);

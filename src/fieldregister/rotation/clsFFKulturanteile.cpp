@@ -50,7 +50,7 @@ double clsFFKulturanteile::count(double share) const {
 }
 
 double clsFFKulturanteile::limitOf(std::int32_t code) const {
-  return clsvmEigenschaft(farm()).GetWert(Fruchtfolge, code, clsvmEigenschaft::Wert);
+  return clsvmEigenschaft(farm()).GetWert(Codefamilie::Fruchtfolge, code);
 }
 
 void clsFFKulturanteile::writeLimit(Recordset& row, const char* percent, const char* hectares,

@@ -18,8 +18,10 @@ const std::string mainCrops = "SELECT crops.KulturNr, crops.SummeFlaeche, " + na
                               fromMainCrops() +
                               " GROUP BY crop.KulturNr) AS crops"
                               " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr"
-                              " WHERE place.Typ = 435 AND ? IN (0, place.Elementcode) AND " +
-                              validInYear("place") + " ORDER BY place.ReihenfolgeNr";
+                              " WHERE place.Typ = " +
+                              literal(Codefamilie::Fruchtfolge) +
+                              " AND :element IN (0, place.Elementcode) AND " + validInYear("place") +
+                              " ORDER BY place.ReihenfolgeNr";
 
 }  // namespace
 
@@ -37,15 +39,12 @@ Recordset clsFFKulturgruppe::CloneRS() {
   if (group_.hasShare) columns.push_back({"AnteilanAF", Kind::Double});
   append(group_.limits);
 
-  Recordset result(columns);
   const ErrorWatch errors;
   begin();
-  trap([&] {
+  return collectRows(columns, [&](Recordset& result) {
     list(result);
     if (!errors.trapped()) end(result);
   });
-  result.MoveFirst();
-  return result;
 }
 
 void clsFFKulturgruppe::list(Recordset& result) {
@@ -57,13 +56,12 @@ void clsFFKulturgruppe::list(Recordset& result) {
     arableArea_ = areas.AKFlaeche();
   }
   const auto mark = [&](std::int32_t element, std::int32_t crop) {
-    return structure.IstVorhanden(Fruchtfolge, element, crop)
-               ? codes.GetText(Fruchtfolge, element, clsvmEigenschaft::Zusatztext)
+    return structure.IstVorhanden(Codefamilie::Fruchtfolge, element, crop)
+               ? codes.GetText(Codefamilie::Fruchtfolge, element, clsvmEigenschaft::Zusatztext)
                : "";
   };
 
-  for (Recordset& row :
-       Recordset(db(), mainCrops, {language(), year(), year(), variant(), group_.element, year()})) {
+  for (Recordset& row : rows(mainCrops, {{"element", group_.element}})) {
     Crop crop{.number = row.whole("KulturNr"), .path = row["Path"], .area = row.number("SummeFlaeche")};
     if (group_.level5 && crop.codeAt(5) != group_.level5) continue;
     if (arableArea_ > 0) crop.share = crop.area * 100 / arableArea_;
@@ -71,7 +69,7 @@ void clsFFKulturgruppe::list(Recordset& result) {
     result.AddNew();
     result["Kulturname"] = row["Kulturname"];
     for (const auto& [title, level] : group_.titles)
-      result[title] = codes.GetText(Fruchtfolge, crop.codeAt(level), clsvmEigenschaft::Text);
+      result[title] = codes.GetText(Codefamilie::Fruchtfolge, crop.codeAt(level));
     const std::string marks = mark(Spezialkulturen, crop.number) + mark(DuengbareFlaeche, crop.number);
     if (!marks.empty()) result["DF_AS_Code"] = marks;
     result["Kulturflaeche"] = crop.area;

@@ -14,36 +14,37 @@ const std::string maizeByForm =
     " FROM (vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
     " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr"
-    " WHERE parcel.Betriebsjahr = ? AND parcel.SollIst = ? AND crop.KulturTyp IN (3, 4)"
+    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND crop.KulturTyp IN (" +
+    literal(KulturTyp::Hauptkultur, KulturTyp::Zweitkultur) +
+    ")"
     " AND (crop.Maisanbauform <= 3 OR crop.Maisanbauform IS NULL)"
-    " AND place.Typ = 435 AND place.Elementcode = 9 AND " +
-    validInYear("place") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop") +
+    " AND place.Typ = " +
+    literal(Codefamilie::Fruchtfolge) + " AND place.Elementcode = 9 AND " + validInYear("place") + " AND " +
+    notDeleted("parcel") + " AND " + notDeleted("crop") +
     " GROUP BY IIf(crop.Maisanbauform > 0, crop.Maisanbauform, 3) ORDER BY Form";
 
 }  // namespace
 
 Recordset clsFFMaisanbau::CloneRS() {
-  Recordset result{{"MaisTitel", Kind::Text, 10},
-                   {"Maisanbauform", Kind::Text, 100},
-                   {"Kulturflaeche", Kind::Double},
-                   {"MaisanbauformAnteil", Kind::Double}};
+  const Columns columns = {{"MaisTitel", Kind::Text, 10},
+                           {"Maisanbauform", Kind::Text, 100},
+                           {"Kulturflaeche", Kind::Double},
+                           {"MaisanbauformAnteil", Kind::Double}};
   area_ = weighted_ = 0;
-  trap([&] {
+  return collectRows(columns, [&](Recordset& result) {
     const clsvmEigenschaft codes(farm());
-    for (Recordset& row : Recordset(db(), maizeByForm, {year(), variant(), year()})) {
-      const std::int32_t form = valueOr<std::int32_t>(row["Form"], 3);
+    for (Recordset& row : rows(maizeByForm)) {
+      const std::int32_t form = row.whole("Form");
       const double area = row.number("Flaeche");
-      const double limit = codes.GetWert(Anbauformen, form, clsvmEigenschaft::Wert);
-      result.Add({{"MaisTitel", codes.GetText(Fruchtfolge, 9, clsvmEigenschaft::Text)},
-                  {"Maisanbauform", codes.GetText(Anbauformen, form, clsvmEigenschaft::Text)},
+      const double limit = codes.GetWert(Codefamilie::Anbauformen, form);
+      result.Add({{"MaisTitel", codes.GetText(Codefamilie::Fruchtfolge, 9)},
+                  {"Maisanbauform", codes.GetText(Codefamilie::Anbauformen, form)},
                   {"Kulturflaeche", area},
                   {"MaisanbauformAnteil", limit}});
       area_ += area;
       weighted_ += limit * area;
     }
   });
-  result.MoveFirst();
-  return result;
 }
 
 }  // namespace vmreport

@@ -24,13 +24,18 @@ const Columns columns = [] {
   return all;
 }();
 
+const std::string chosenParcels =
+    "SELECT vmParzelleID, Betriebsjahr, VorjahresParzelleID FROM vmGEParzelle"
+    " WHERE SollIst = :variant AND vmParzelleID IN :parcels AND " +
+    notDeleted("vmGEParzelle") + " ORDER BY Betriebsjahr, ReihenfolgeNr";
+
 const std::string mainCrops =
     "SELECT parcel.Bezeichnung AS ParzellenName, parcel.Fläche AS ParzellenFlaeche, parcel.Betriebsjahr, " +
     nameOfCrop("crop", "parcel.Betriebsjahr") +
     " AS Kulturname, crop.Fläche AS Kulturflaeche"
     " FROM vmGEParzelleKultur AS crop"
     " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
-    " WHERE crop.vmParzelleID = ? AND " +
+    " WHERE crop.vmParzelleID = :parcel AND " +
     isMainCrop("crop") + " AND " + notDeleted("crop");
 
 }  // namespace
@@ -43,10 +48,7 @@ void clsSRFFRapport::AuswahlJahre(const std::string& years) {
 }
 
 Recordset clsSRFFRapport::CloneRS() const {
-  Recordset table(columns);
-  trap([&] { fill(table); });
-  table.MoveFirst();
-  return table;
+  return collectRows(columns, [&](Recordset& table) { fill(table); });
 }
 
 void clsSRFFRapport::fill(Recordset& table) const {
@@ -72,13 +74,8 @@ void clsSRFFRapport::fill(Recordset& table) const {
 
 std::deque<clsSRFFRapport::Chain> clsSRFFRapport::chains() const {
   std::deque<Chain> chains;
-  if (parcels_.empty()) return chains;
-  const std::string chosenParcels =
-      "SELECT vmParzelleID, Betriebsjahr, VorjahresParzelleID FROM vmGEParzelle"
-      " WHERE SollIst = ? AND vmParzelleID IN (" +
-      parcels_ + ") AND " + notDeleted("vmGEParzelle") + " ORDER BY Betriebsjahr, ReihenfolgeNr";
   std::unordered_map<std::string, Chain*> ends;  // by parcel: the chain that the next year may continue
-  for (Recordset& parcel : Recordset(db(), chosenParcels, {variant()})) {
+  for (Recordset& parcel : rows(chosenParcels, {{"parcels", listOf(itemsOf(parcels_))}})) {
     const auto year = std::ranges::find(years_, parcel.whole("Betriebsjahr"));
     if (year == years_.end()) continue;
     const std::string id = parcel.text("vmParzelleID");
@@ -86,8 +83,7 @@ std::deque<clsSRFFRapport::Chain> clsSRFFRapport::chains() const {
     // Where a parcel was divided, its first part continues the chain and the others are left out.
     Chain* chain = previous == ends.end() ? &chains.emplace_back() : std::exchange(previous->second, nullptr);
     if (chain) {
-      chain->push_back(
-          {std::to_string(year - years_.begin() + 1), Recordset(db(), mainCrops, {language(), id})});
+      chain->push_back({std::to_string(year - years_.begin() + 1), rows(mainCrops, {{"parcel", id}})});
     }
     ends[id] = chain;
   }

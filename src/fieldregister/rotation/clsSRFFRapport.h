@@ -20,7 +20,7 @@ class clsSRFFRapport : public FarmReader {
 
   /// "2024,2025,2026". What is no year throws.
   void AuswahlJahre(const std::string& years);
-  /// The keys of the parcels as they stand in a statement: "'P1','P2'".
+  /// The keys of the parcels as the dialog answers them: "'P1','P2'".
   void AuswahlParzellen(const std::string& parcels) { parcels_ = parcels; }
 
   /// Computes the table anew.

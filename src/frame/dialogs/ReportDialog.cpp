@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "frame/basMain.h"
+#include "frame/Farm.h"
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
 #include "platform/Text.h"
@@ -44,10 +44,10 @@ void ReportDialog::answerSilently() {
 }
 
 void ReportDialog::fillYears(ComboBox& years) {
-  for (Recordset& farm : Recordset(*gVelmoraDB,
-                                   "SELECT Rechnungsjahr FROM vmBetrieb WHERE Rechnungsjahr IS NOT NULL"
-                                   " AND (deleted = FALSE OR deleted IS NULL) ORDER BY Rechnungsjahr")) {
-    years.AddItem(toText(farm["Rechnungsjahr"]), toLong(farm["Rechnungsjahr"]));
+  for (Recordset& farm :
+       openFarm().rows("SELECT Rechnungsjahr FROM vmBetrieb WHERE Rechnungsjahr IS NOT NULL"
+                       " AND (deleted = FALSE OR deleted IS NULL) ORDER BY Rechnungsjahr")) {
+    years.AddItem(farm.text("Rechnungsjahr"), farm.whole("Rechnungsjahr"));
   }
   years.Text(std::to_string(gBetriebsjahr));
 }
@@ -62,10 +62,9 @@ std::string ReportDialog::yearIn(const ComboBox& years) {
 bool ReportDialog::fillVariants(ComboBox& variants, const Value& year) {
   variants.Clear();
   int selected = 0;
-  for (Recordset& variant : Recordset(*gVelmoraDB,
-                                      "SELECT aktiv, VarianteID, Bezeichnung FROM vmVariante"
-                                      " WHERE Betriebsjahr = ? ORDER BY VarianteID",
-                                      {year})) {
+  for (Recordset& variant : openFarm().rows("SELECT aktiv, VarianteID, Bezeichnung FROM vmVariante"
+                                            " WHERE Betriebsjahr = :year ORDER BY VarianteID",
+                                            {{"year", year}})) {
     if (variant.flag("aktiv")) selected = static_cast<int>(variants.items().size());
     variants.AddItem(variant.text("Bezeichnung"), variant.whole("VarianteID"));
   }
@@ -85,8 +84,8 @@ std::optional<Byte> ReportDialog::variantIn(const ComboBox& variants) {
 }
 
 Value ReportDialog::activeVariant() {
-  return gVelmoraDB->firstValue("SELECT VarianteID FROM vmVariante WHERE Betriebsjahr = ? AND aktiv = TRUE",
-                                {gBetriebsjahr});
+  return openFarm().firstValue(
+      "SELECT VarianteID FROM vmVariante WHERE Betriebsjahr = :year AND aktiv = TRUE");
 }
 
 void ReportDialog::say(const std::string& german, const std::string& french) {

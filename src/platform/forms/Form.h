@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -65,30 +64,6 @@ class Form {
   Control* activeControl_ = nullptr;
   bool loaded_ = false;
   bool visible_ = false;
-};
-
-/// The one shared instance of a form class. It lives as long as any LoadedForm of that class, so a
-/// calculation that runs while its dialog is still loaded reaches the same answers, and the next request
-/// starts with fresh ones:
-///
-///   LoadedForm<frmYear> dialog;
-///   dialog->Show();
-///   if (dialog->strResult.empty()) return false;
-template <class F>
-class LoadedForm {
- public:
-  LoadedForm() : form_(shared().lock()) {
-    if (!form_) shared() = form_ = std::make_shared<F>();
-  }
-  F* operator->() const { return form_.get(); }
-  F& operator*() const { return *form_; }
-
- private:
-  static std::weak_ptr<F>& shared() {
-    static std::weak_ptr<F> form;
-    return form;
-  }
-  std::shared_ptr<F> form_;
 };
 
 }  // namespace vmreport

@@ -307,17 +307,18 @@ TEST_F(Sql, NamesColumnsAndKeepsTheirKinds) {
 }
 
 TEST_F(Sql, InsertsAndDeletes) {
-  database.Execute("INSERT INTO Ablage SELECT Menge, ID FROM Kultur WHERE Nr = ?", {11});
-  database.Execute("INSERT INTO Ablage (Text, Nr) VALUES (?, ?)", {"x", 5});
+  database.Execute("INSERT INTO Ablage SELECT Menge, ID FROM Kultur WHERE Nr = :nr", {{"nr", 11}});
+  database.Execute("INSERT INTO Ablage (Text, Nr) VALUES (?, ?)", std::vector<Value>{"x", 5});
   expectRows({{"SELECT * FROM Ablage", "K1 - 10 -; K4 - 2 -; - 5 - x"}});
   EXPECT_EQ(database.Execute("DELETE FROM Ablage WHERE Nr IS NULL"), 2);
   EXPECT_EQ(database.Execute("DELETE * FROM Ablage;"), 1);
 }
 
 TEST_F(Sql, ConvertsBoundValuesForWhatTheyAreComparedWith) {
-  EXPECT_EQ(database.firstValue("SELECT ID FROM Kultur WHERE YEAR(Datum) = ? AND Nr = ?", {"2026", "12"}),
+  EXPECT_EQ(database.firstValue("SELECT ID FROM Kultur WHERE YEAR(Datum) = :year AND Nr = :nr",
+                                {{"year", "2026"}, {"nr", "12"}}),
             Value("K2"));
-  EXPECT_EQ(database.firstValue("SELECT ID FROM Kultur WHERE Mid(ID, 2) = ?", {3}), Value("K3"));
+  EXPECT_EQ(database.firstValue("SELECT ID FROM Kultur WHERE Mid(ID, 2) = :nr", {{"nr", 3}}), Value("K3"));
 }
 
 TEST_F(Sql, SaysWhatIsWrongAndWhere) {
