@@ -24,13 +24,14 @@ const std::string ofCrop = recorded +
                            " AND parcel.vmParzelleID = :parcel AND area.vmGEParzelleKulturID = :parcelCrop" +
                            byType;
 
-/// Only types that the code table knows in the year count. There a missing year is no limit.
+/// Only types that the code table knows in the year count, in whatever language. There a missing year is no
+/// limit.
 const std::string creditable =
     recorded +
     " AND area.Menge > 0 AND area.OekoflächenTyp IN (SELECT Elementcode FROM vmEigenschaft"
     " WHERE Typ = " +
     literal(Codefamilie::Oekoflaechentypen) +
-    " AND Sprache = :language AND (GueltigabJahr <= :year OR GueltigabJahr IS NULL)"
+    " AND (GueltigabJahr <= :year OR GueltigabJahr IS NULL)"
     " AND (GueltigbisJahr >= :year OR GueltigbisJahr IS NULL))"
     " ORDER BY IIF(area.OekoflächenTyp IN (" +
     literal(Hochstammbaum, Einzelbaum) + "), 2, 1), area.OekoflächenTyp";

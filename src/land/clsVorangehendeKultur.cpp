@@ -15,10 +15,12 @@ const std::string tables =
     "(vmGEParzelleVorkultur AS link"
     " INNER JOIN vmGEParzelleKultur AS crop ON link.VorkulturID = crop.vmGEParzelleKulturID)"
     " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID";
+/// A crop may lack its name in the user's language, but must be a crop of the catalogue.
 const std::string conditions =
     " WHERE link.vmGEParzelleKulturID = :parcelCrop AND link.KulturTyp = :kind"
     " AND parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-    notDeleted("link") + " AND " + notDeleted("crop") + " AND " + notDeleted("parcel");
+    notDeleted("link") + " AND " + notDeleted("crop") + " AND " + notDeleted("parcel") + " AND " +
+    inCatalogue("link", "vmKulturbezeichnung", "KulturNr");
 const std::string order = " ORDER BY Kulturname";
 
 const std::string preceding = columns + " FROM " + tables + conditions + order;

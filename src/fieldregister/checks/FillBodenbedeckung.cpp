@@ -8,13 +8,14 @@
 
 namespace vmreport {
 
+// One kind of row: a part of a main crop's area on open arable land, with the previous or catch crop that
+// covered it, if any, and its verdict. Every row repeats the legend and the totals.
 bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
     const Farm farm = openFarm(Betriebsjahr, SollIst);
     clsSRBodenbedeckung check(farm);
     const Recordset parts = check.CloneRS();
 
-    // Legend and totals stand on every row, so that the template can print them from any.
     const clsvmEigenschaft codes(farm);
     const auto shortText = [&](Codefamilie family, std::int32_t element) {
       return codes.GetText(family, element, clsvmEigenschaft::Kurztext);

@@ -6,7 +6,7 @@
 
 namespace vmreport {
 
-/// The soil-cover check: a row for each part of an open arable parcel, each with the legend and the totals.
+/// The soil-cover check: how the open arable land is covered over winter.
 bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst);
 
 }  // namespace vmreport

@@ -5,12 +5,13 @@
 
 namespace vmreport {
 
+// Two kinds of rows, told apart by n2: the areas (1), then the trees (2), one for each record on a parcel.
+// Every row repeats the totals of the farm, so that the template can print them from any.
 bool FillOELNoeklAusgleich(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
     clsSROekoflaechen areas(openFarm(Betriebsjahr, SollIst));
     areas.BerechnenOekoAusgleich();
 
-    // The totals stand on every row, so that the template can print them from any.
     report.everyRow({{"sgl7", areas.FeldinklGruenlandFlaechen()},
                      {"sgl8", areas.FlaecheohneBaeume()},
                      {"sgl9", areas.FlaechenurBaeume()},

@@ -6,7 +6,7 @@
 
 namespace vmreport {
 
-/// The biodiversity areas: a row for each, each with the totals of the farm.
+/// The biodiversity areas, set against what the farm must have.
 bool FillOELNoeklAusgleich(const std::string& Betriebsjahr, Byte SollIst);
 
 }  // namespace vmreport

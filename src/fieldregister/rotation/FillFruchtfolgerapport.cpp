@@ -5,6 +5,8 @@
 
 namespace vmreport {
 
+// One kind of row: a piece of a parcel (s1, sgl1) with the main crops that followed each other on it in up to
+// seven years (n1 to n7), by name (s2 to s8) and area (sgl2 to sgl8).
 bool FillFruchtfolgerapport(const std::string& AuswahlJahre, const std::string& AuswahlParzellen,
                             Byte SollIst) {
   return fillReport([&](ScratchTable& report) {

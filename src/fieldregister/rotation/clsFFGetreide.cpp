@@ -20,11 +20,13 @@ clsFFGetreide::clsFFGetreide(Farm farm)
                          {25, 26, 38, 37, 27, 28, 7, 252, 268}, {5, 6, 7, 252, 268}) {}
 
 bool clsFFGetreide::add(const Crop& crop, Recordset& row) {
-  for (const int level : {6, 7, 8}) addShare(crop.codeAt(level), crop.share);
+  addShare(withoutOats, crop);
+  addShare(wheatSpeltEmmer, crop);
+  addShare(wheat, crop);
   row["WeizenCode"] = crop.codeAt(8);
   row["WeizenDinkelEmmerCode"] = crop.codeAt(7);
   row["GetreideohneHaferCode"] = crop.codeAt(6);
-  writeLimit(row, "ProzentOLNSollwert", "haOLN", limitOf(crop.codeAt(7)));
+  writeLimit(row, "ProzentOLNSollwert", "haOLN", clsFFKulturanteile::limitOf(crop.codeAt(7)));
   writeLimit(row, "ProzentOLNSollwertOhneHafer", "haOLNOhneHafer", limitOf(crop.codeAt(6)));
   return true;
 }
@@ -36,7 +38,8 @@ double clsFFGetreide::limitOf(std::int32_t code) const {
 
 double clsFFGetreide::AnzahlKulturen(std::int32_t WeizenCode, std::int32_t WeizenDinkelEmmerCode,
                                      std::int32_t GetreideohneHaferCode) const {
-  return countOf({GetreideohneHaferCode, WeizenDinkelEmmerCode, WeizenCode});
+  return countOf({withoutOats.own(GetreideohneHaferCode), wheatSpeltEmmer.own(WeizenDinkelEmmerCode),
+                  wheat.own(WeizenCode)});
 }
 
 }  // namespace vmreport

@@ -18,6 +18,11 @@ class clsFFGetreide : public clsFFKulturanteile {
  protected:
   bool add(const Crop&, Recordset& row) override;
   double limitOf(std::int32_t code) const override;
+
+ private:
+  static inline const Level withoutOats{6, {6, 7, 252, 268}};
+  static inline const Level wheatSpeltEmmer{7, {5, 27, 28, 37}};
+  static inline const Level wheat{8, {25, 26, 38}};
 };
 
 }  // namespace vmreport

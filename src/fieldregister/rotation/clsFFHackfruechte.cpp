@@ -30,15 +30,15 @@ void clsFFHackfruechte::begin() {
 
 bool clsFFHackfruechte::add(const Crop& crop, Recordset& row) {
   const std::int32_t maizeCode = crop.codeAt(6), rapeCode = crop.codeAt(7);
-  addShare(maizeCode, crop.share);
-  addShare(rapeCode, crop.share);
+  addShare(maizeLevel, crop);
+  addShare(rapeLevel, crop);
   row["MaisCode"] = maizeCode;
   row["RapsCode"] = rapeCode;
   if (const double limit = limitOf(maizeCode); limit != 0) {
     const bool byForm = maizeCode == maize && maizeLimit_ != 0;
     writeLimit(row, "ProzentOLNSollwert", "haOLN", limit);
     writeLimit(row, "ProzentOLNSollwertRapsSonnenblumen", "haOLNRapsSonnenblumen",
-               byForm ? 0 : limitOf(rapeCode));
+               byForm ? 0 : clsFFKulturanteile::limitOf(rapeCode));
   }
   return true;
 }

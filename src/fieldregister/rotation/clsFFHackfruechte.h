@@ -11,7 +11,7 @@ class clsFFHackfruechte : public clsFFKulturanteile {
 
   /// How many crops the kind of a listed crop counts for, given the row's codes.
   double AnzahlKulturen(std::int32_t RapsCode, std::int32_t MaisCode) const {
-    return countOf({MaisCode, RapsCode});
+    return countOf({maizeLevel.own(MaisCode), rapeLevel.own(RapsCode)});
   }
   bool BedingungErfuellt() const { return keeps(limits()); }
 
@@ -21,6 +21,9 @@ class clsFFHackfruechte : public clsFFKulturanteile {
   double limitOf(std::int32_t code) const override;
 
  private:
+  static inline const Level maizeLevel{6, {9, 10, 11, 12, 13, 14, 15, 17, 33, 34, 35, 36, 39, 40, 41}};
+  static inline const Level rapeLevel{7, {29, 30}};
+
   double maizeLimit_ = 0;  ///< from the cultivation forms; 0 when they tell none
 };
 

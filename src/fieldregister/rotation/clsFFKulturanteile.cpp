@@ -8,6 +8,10 @@
 
 namespace vmreport {
 
+std::int32_t clsFFKulturanteile::Level::own(std::int32_t code) const {
+  return std::find(codes.begin(), codes.end(), code) != codes.end() ? code : 0;
+}
+
 void clsFFKulturanteile::begin() {
   shares_.clear();
   verdicts_.clear();

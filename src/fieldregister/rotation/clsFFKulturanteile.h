@@ -25,6 +25,15 @@ class clsFFKulturanteile : public clsFFKulturgruppe {
  protected:
   using Codes = std::vector<std::int32_t>;
 
+  /// A level of the crops' paths, with the codes that name a kind or a limit there.
+  struct Level {
+    int number;
+    Codes codes;
+
+    /// The code if it is one of this level, else 0: at any other level it counts for nothing.
+    std::int32_t own(std::int32_t code) const;
+  };
+
   /// `kinds` are counted, `limited` are tested against a limit.
   clsFFKulturanteile(Farm farm, Group group, Codes kinds, Codes limited = {})
       : clsFFKulturgruppe(std::move(farm), std::move(group)),
@@ -35,6 +44,9 @@ class clsFFKulturanteile : public clsFFKulturgruppe {
   void end(const Recordset&) override;
 
   void addShare(std::int32_t code, double share) { shares_[code] += share; }
+  void addShare(const Level& level, const Crop& crop) {
+    addShare(level.own(crop.codeAt(level.number)), crop.share);
+  }
   double shareOf(std::int32_t code) const;
   /// Highest share in percent that the code's group may have.
   virtual double limitOf(std::int32_t code) const;
