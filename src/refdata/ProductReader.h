@@ -23,23 +23,23 @@ class ProductReader : public FarmReader {
  public:
   using FarmReader::FarmReader;
 
-  /// One of eTblProdukt; any other value leaves the choice as it was. Without a choice the lookups fail.
-  void ProduktTabelle(Byte table) {
-    if (table == TBL_BETRIEB || table == TBL_SHARED) table_ = table;
-  }
+  /// One of eTblProdukt. With TBL_DEFAULT or any other value the lookups in the chosen tables fail.
+  void ProduktTabelle(Byte table) { table_ = table; }
 
  protected:
   using FarmReader::lookup;
-  /// The first answer from the chosen tables.
+  /// The first answer from the chosen tables. Without a :product there is no question, and so no error.
   template <class T>
   T lookup(const ProductQuestion& question, Parameters parameters) const {
+    if (parameters[":product"].isMissing()) return {};
     return trap([&] { return lookup<T>(chosen(question), parameters); });
   }
   /// The statement for the chosen tables.
   const std::string& chosen(const ProductQuestion& question) const {
-    if (table_ == TBL_DEFAULT) throw Error(Error::InvalidArgument, "No product table was chosen");
+    if (!isTable(table_)) throw Error(Error::InvalidArgument, "No product table was chosen");
     return table_ == TBL_BETRIEB ? question.ownProducts : question.catalogue;
   }
+  static bool isTable(Byte table) { return table == TBL_BETRIEB || table == TBL_SHARED; }
   Byte table() const { return table_; }
 
  private:

@@ -106,50 +106,86 @@ double limited(const Value& percentage) {
   return std::min(valueOr<double>(percentage), 5.0);
 }
 
+Recordset withoutRows() {
+  Columns columns;
+  for (const Item& item : items) columns.push_back(item.field);
+  return Recordset(columns);
+}
+
+Recordset inTexts(const Record& record, const Farm& farm) {
+  Recordset result = withoutRows();
+  if (!record.exists()) return result;
+  const clsvmEigenschaft codes(farm);
+  result.AddNew();
+  for (const auto& [field, source, column] : items) {
+    const Value stored = record[column ? column : field.name.c_str()];
+    if (const auto* family = std::get_if<Codefamilie>(&source)) {
+      result[field.name] = codes.GetText(*family, valueOr<std::int32_t>(stored));
+      continue;
+    }
+    const Treatment treatment = std::get<Treatment>(source);
+    result[field.name] = treatment == Municipality ? clsvmGemeinde(farm).Name(stored)
+                         : treatment == Percentage ? Value(limited(stored))
+                                                   : NZ(stored, emptyValue(field.kind));
+  }
+  result.Update();
+  return result;
+}
+
+std::string adviser(const Record& record) {
+  if (!record.exists()) return {};
+  return (gResource ? gResource->GetText("200.8") : "") + " " + record.text("Beratername");
+}
+
 }  // namespace
 
-const Record& clsvmBetrieb::record() const {
-  if (!farm_) farm_ = FarmReader::record(recordOfYear);
-  return *farm_;
+clsvmBetrieb::clsvmBetrieb(Farm farm) : FarmReader(std::move(farm)) {
+  Berechnen();
+}
+
+void clsvmBetrieb::Sprache(std::int16_t language) {
+  FarmReader::Sprache(language);
+  Berechnen();
+}
+
+void clsvmBetrieb::Berechnen() const {
+  held_ = {};
+  trap([&] {
+    Reading found;
+    found.record = Record(rows(recordOfYear));
+    found.inTexts = inTexts(found.record, farm());
+    found.adviser = adviser(found.record);
+    found.done = true;
+    held_ = std::move(found);
+  });
 }
 
 std::int32_t clsvmBetrieb::setting(const char* column, std::int32_t standard) const {
-  const std::int32_t code = record().whole(column);
+  if (!held_.done) return 0;
+  const std::int32_t code = held_.record.whole(column);
   return code > 0 ? code : standard;
 }
 
+bool clsvmBetrieb::IsBio() const {
+  constexpr std::int32_t Organic = 3, InConversion = 4;
+  if (Produktionsform() == 0) Berechnen();
+  return Produktionsform() == Organic || Produktionsform() == InConversion;
+}
+
 float clsvmBetrieb::Krippenverluste() const {
-  return static_cast<float>(limited(record()["Krippenverluste"]));
+  return static_cast<float>(limited(held_.record["Krippenverluste"]));
 }
 
 float clsvmBetrieb::FehlerbereichGFB() const {
-  return static_cast<float>(limited(record()["FehlerbereichTSBilanz"]));
+  return static_cast<float>(limited(held_.record["FehlerbereichTSBilanz"]));
 }
 
-std::string clsvmBetrieb::Beratername() const {
-  if (!record().exists()) return {};
-  return (gResource ? gResource->GetText("200.8") : "") + " " + record().text("Beratername");
+std::int32_t clsvmBetrieb::ArbeitsteiligeKaninchenproduktion() const {
+  return held_.done && year() >= 2012 ? 7 : setting("ArbeitsteiligeKaninchenproduktion", 8);
 }
 
 Recordset clsvmBetrieb::CloneRS() const {
-  Columns columns;
-  for (const Item& item : items) columns.push_back(item.field);
-  return collectRows(columns, [&](Recordset& result) {
-    if (!record().exists()) return;
-    const clsvmEigenschaft codes(farm());
-    result.AddNew();
-    for (const auto& [field, source, column] : items) {
-      const Value stored = record()[column ? column : field.name.c_str()];
-      if (const auto* family = std::get_if<Codefamilie>(&source)) {
-        result[field.name] = codes.GetText(*family, valueOr<std::int32_t>(stored));
-        continue;
-      }
-      const Treatment treatment = std::get<Treatment>(source);
-      result[field.name] = treatment == Municipality ? clsvmGemeinde(farm()).Name(stored)
-                           : treatment == Percentage ? Value(limited(stored))
-                                                     : NZ(stored, emptyValue(field.kind));
-    }
-  });
+  return held_.done ? held_.inTexts.Clone() : withoutRows();
 }
 
 float clsvmBetrieb::GVEBerechnung() const {

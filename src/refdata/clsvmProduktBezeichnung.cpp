@@ -14,6 +14,7 @@ const ProductQuestion name = {
 }  // namespace
 
 std::string clsvmProduktBezeichnung::GetBezeichnung(const std::string& product) const {
+  if (product.empty()) return {};
   return trap([&] {
     const Value found = farm().firstValue(chosen(name), {{"product", key(product)}});
     return found.kind() == Kind::Empty ? product : valueOr<std::string>(found);

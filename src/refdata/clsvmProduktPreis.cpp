@@ -14,12 +14,31 @@ const std::string ofProduct = " FROM vmProduktPreis WHERE ProduktID = :product A
 const ProductQuestion marketPrice = {"SELECT Marktpreis" + ofOwnProduct, "SELECT Marktpreis" + ofProduct};
 const ProductQuestion guidePrice = {"SELECT Richtpreis" + ofOwnProduct, "SELECT Richtpreis" + ofProduct};
 
+const std::string newestYear = "SELECT MAX(Rechnungsjahr) FROM vmBetrieb WHERE " + notDeleted("vmBetrieb");
+
 }  // namespace
 
-Byte clsvmProduktPreis::farmType() const {
-  Farm of = farm();
-  if (of.year == 0) of.year = gBetriebsjahr;
-  return clsvmBetrieb(of).IsBio() ? EPT_BIO : EPT_NORMAL;
+clsvmProduktPreis::clsvmProduktPreis(Farm farm) : ProductReader(std::move(farm)) {
+  readFarmType();
+}
+
+void clsvmProduktPreis::VelmoraDB(ConnectionPtr database) {
+  ProductReader::VelmoraDB(std::move(database));
+  readFarmType();
+}
+
+void clsvmProduktPreis::Betriebsjahr(std::int16_t year) {
+  ProductReader::Betriebsjahr(year);
+  readFarmType();
+}
+
+void clsvmProduktPreis::readFarmType() {
+  if (!farm().database) return;
+  const std::int16_t given = year() != 0 ? year() : gBetriebsjahr;
+  clsvmBetrieb record;
+  record.VelmoraDB(farm().database);
+  record.Betriebsjahr(given != 0 ? given : lookup<std::int16_t>(newestYear));
+  farmType_ = record.IsBio() ? EPT_BIO : EPT_NORMAL;
 }
 
 Currency clsvmProduktPreis::price(Byte type) const {
@@ -29,7 +48,7 @@ Currency clsvmProduktPreis::price(Byte type) const {
 }
 
 Currency clsvmProduktPreis::Preis(Byte type) const {
-  if (type == EPT_DEFAULT) type = type_ == EPT_DEFAULT ? farmType() : type_;
+  if (type == EPT_DEFAULT) type = type_ == EPT_DEFAULT ? farmType_ : type_;
   const Currency result = price(type);
   return result == Currency() && type == EPT_BIO ? price(EPT_NORMAL) : result;
 }

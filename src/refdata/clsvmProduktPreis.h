@@ -11,16 +11,29 @@ enum ePreisTyp : Byte {
 };
 
 /// Prices of products. A product without a price costs 0.
+///
+/// EPT_DEFAULT is the organic price on an organic farm. Whether it is one is read when the database or the
+/// year is written: for that year, else for the component's, else for the newest that the farm has recorded.
 class clsvmProduktPreis : public ProductReader {
  public:
-  using ProductReader::ProductReader;
+  clsvmProduktPreis() = default;
+  explicit clsvmProduktPreis(Farm farm);
 
+  void VelmoraDB(ConnectionPtr database);
+  void dbAccess(const clsDBAccess& databases) { VelmoraDB(databases.getDB(DBC_KVE)); }
+  void Betriebsjahr(const std::string& year) { Betriebsjahr(toInteger(year)); }
+  void Betriebsjahr(std::int16_t year);
+
+  /// TBL_BETRIEB or TBL_SHARED; any other value leaves the choice as it was. Without one every price is 0.
+  void ProduktTabelle(Byte table) {
+    if (isTable(table)) ProductReader::ProduktTabelle(table);
+  }
   /// 1 reads market prices, 2 guide prices. Without a choice every price is 0.
   void ProduktFeld(Byte field) {
     if (field == 1 || field == 2) field_ = field;
   }
   void ProdBetrID(const std::string& product) { product_ = product; }
-  /// What EPT_DEFAULT stands for. Not written, it is organic on a farm that is organic in the farm year.
+  /// What EPT_DEFAULT stands for, whatever the farm is.
   void Preistyp(Byte type) { type_ = type; }
 
   /// The price of the product written before. Without an organic price the normal one holds.
@@ -29,11 +42,11 @@ class clsvmProduktPreis : public ProductReader {
   Currency getPreisEx(const std::string& product, Byte table = TBL_DEFAULT, Byte type = EPT_DEFAULT);
 
  private:
-  Byte farmType() const;
+  void readFarmType();
   Currency price(Byte type) const;
 
   std::string product_;
-  Byte field_ = 0, type_ = EPT_DEFAULT;
+  Byte field_ = 0, type_ = EPT_DEFAULT, farmType_ = EPT_NORMAL;
 };
 
 }  // namespace vmreport

@@ -82,6 +82,48 @@ TEST_F(FarmRecord, IsThatOfOneYear) {
   EXPECT_TRUE(record.CloneRS().Eof());
 }
 
+TEST_F(FarmRecord, IsReadWhenTheLanguageIsWritten) {
+  clsvmBetrieb record;
+  record.VelmoraDB(fixture.farm);
+  record.Betriebsjahr("2012");
+  EXPECT_EQ(record.Masttruten(), 0) << "not even the standard";
+  EXPECT_EQ(record.ArbeitsteiligeKaninchenproduktion(), 0);
+  EXPECT_EQ(record.CloneRS().RecordCount(), 0);
+
+  record.Sprache(Deutsch);
+  clsvmBetrieb ready = farm(2012);
+  const FarmFixture another(R"(
+    [vmBetrieb]
+    Rechnungsjahr | Produktionsform | Kanton
+    2012          | 1               | 2
+  )");
+  for (clsvmBetrieb* read : {&record, &ready}) {
+    read->VelmoraDB(another.farm);
+    EXPECT_EQ(read->Produktionsform(), 4);
+    EXPECT_TRUE(read->IsBio());
+    EXPECT_EQ(read->CloneRS().text("Kanton"), "Bern");
+    read->Sprache(Deutsch);
+    EXPECT_EQ(read->Produktionsform(), 1);
+  }
+}
+
+TEST_F(FarmRecord, IsReadAgainForIsBioWhileNothingWasFound) {
+  clsvmBetrieb record;
+  const ErrorWatch errors;
+  record.Sprache(Deutsch);
+  EXPECT_TRUE(errors.trapped()) << "no database yet";
+  EXPECT_EQ(record.Masttruten(), 0);
+
+  record.VelmoraDB(fixture.farm);
+  record.Betriebsjahr("2013");
+  EXPECT_FALSE(record.IsBio());
+  EXPECT_EQ(record.Masttruten(), 13);
+  record.Betriebsjahr("2012");
+  EXPECT_TRUE(record.IsBio());
+  record.Betriebsjahr("2011");
+  EXPECT_TRUE(record.IsBio()) << "what was found stays";
+}
+
 TEST_F(FarmRecord, TellsCodesAsTexts) {
   const Recordset record = farm(2012).CloneRS();
   ASSERT_EQ(record.RecordCount(), 1);

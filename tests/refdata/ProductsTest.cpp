@@ -61,9 +61,10 @@ class Products : public testing::Test {
     C1        | 3.1
 
     [vmBetrieb]
-    Rechnungsjahr | Produktionsform
-    2025          | 1
-    2026          | 3
+    Rechnungsjahr | Produktionsform | deleted
+    2025          | 1               |
+    2026          | 3               |
+    2027          | 1               | true
 
     [vmProduktstruktur]
     Typ | Elementcode | ProduktNr | Path
@@ -170,6 +171,38 @@ TEST_F(Products, CostWhatAnOrganicFarmPays) {
     prices.Betriebsjahr(expected.year);
     prices.ProduktFeld(expected.field);
     EXPECT_EQ(prices.getPreisEx(expected.product, expected.table, expected.type), toCurrency(expected.price));
+  }
+}
+
+TEST_F(Products, CostAHostWithoutAYearWhatTheFarmPaysInItsNewest) {
+  gBetriebsjahr = 0;
+  clsvmProduktPreis prices;
+  prices.VelmoraDB(fixture.farm);
+  prices.ProduktFeld(1);
+  EXPECT_EQ(prices.getPreisEx("O'1"), toCurrency(20.5));
+
+  gBetriebsjahr = 2025;
+  EXPECT_EQ(prices.Preis(), toCurrency(20.5)) << "the farm is asked once for a connection";
+  prices.VelmoraDB(fixture.farm);
+  EXPECT_EQ(prices.Preis(), toCurrency(12.35));
+}
+
+TEST_F(Products, OnlyPricesKeepTheirTableWhenNoneIsChosen) {
+  auto prices = reader<clsvmProduktPreis>(TBL_SHARED);
+  prices.ProduktTabelle(TBL_DEFAULT);
+  prices.ProduktFeld(1);
+  prices.ProdBetrID("C1");
+  EXPECT_EQ(prices.Preis(), toCurrency(3.1));
+
+  for (const Byte none : {0, 3}) {
+    auto products = reader<clsvmProdukt>(TBL_SHARED);
+    products.ProduktTabelle(none);
+    const ErrorWatch errors;
+    EXPECT_EQ(products.ProdNr("C1"), 7) << "always from the catalogue";
+    EXPECT_EQ(products.Mengeneinheit(""), 0);
+    EXPECT_FALSE(errors.trapped());
+    EXPECT_EQ(products.Mengeneinheit("C1"), 0);
+    EXPECT_TRUE(errors.trapped());
   }
 }
 
