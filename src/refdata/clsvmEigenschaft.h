@@ -6,6 +6,9 @@ namespace vmreport {
 
 /// The code table: what a code of a family means in the year and language. A code without a row answers with
 /// an empty text or 0.
+///
+/// Each language has its own row of a code, and each row repeats the figures. Where the user's language lacks
+/// the row, texts are empty, but numbers, references and the class of an interval come from another language.
 class clsvmEigenschaft : public FarmReader {
  public:
   /// What a lookup reads of the code's row.
@@ -38,8 +41,7 @@ class clsvmEigenschaft : public FarmReader {
 
  private:
   Value read(Codefamilie family, std::int32_t element, Lookup kind) const;
-  std::string interval(const std::string& statement, Codefamilie family, double value,
-                       const char* none) const;
+  Value figure(Codefamilie family, std::int32_t element, Lookup kind) const;
 };
 
 }  // namespace vmreport

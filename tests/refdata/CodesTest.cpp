@@ -28,6 +28,8 @@ TEST(Codes, AnswerForTheYearAndLanguage) {
       {2020, Deutsch, 1, "kg", "Kilogramm", "Tonne", 0.25, 7},
       {2026, Deutsch, 1, "kg", "Kilogramm", "Tonne", 0.25, 7},
       {2026, Francaise, 1, "", "kilogramme", "", 0, 0},
+      {2026, Italiano, 1, "", "", "", 0.25, 7},
+      {2027, Italiano, 1, "", "", "", 0, 0},
       {2026, Deutsch, 2, "t", "Tonne", "", 0, 0},
       {2019, Deutsch, 1, "", "", "", 0, 0},
       {2027, Deutsch, 1, "", "", "", 0, 0},
@@ -68,6 +70,27 @@ TEST(Codes, IntervalsIncludeTheirBoundsAndTheFirstStoredWins) {
     EXPECT_EQ(codes.Intervall(Codefamilie::Versorgungsklassen, expected.value), expected.name);
     EXPECT_EQ(codes.IntervallBeschreibung(Codefamilie::Versorgungsklassen, expected.value),
               expected.description);
+  }
+}
+
+TEST(Codes, IntervalsClassifyAlikeInEveryLanguage) {
+  const FarmFixture fixture(R"(
+    [vmEigenschaft Typ=338 GueltigAbJahr=1990]
+    Elementcode | Sprache | Kurztext | Text     | Wert | Wert2 | GueltigBisJahr
+    1           | 1       | A        | arm      | 0    | 1.5   | 2099
+    2           | 1       | B        | mässig   | 1.5  | 2.5   | 2099
+    4           | 1       | D        | Vorrat   | 2.5  | 4     | 2099
+    1           | 2       | A        | pauvre   | 0    | 1.5   | 2025
+    2           | 2       | B        | médiocre | 1.5  | 2.5   | 2099
+  )");
+  const std::pair<double, const char*> cases[] = {{1, "A"},   {1.5, "A"}, {2, "B"},
+                                                  {2.5, "B"}, {3, "D"},   {5, "C"}};
+  for (const eSprache language : {Deutsch, Francaise, Italiano}) {
+    const Codes codes({fixture.farm, 2026, 1, language});
+    for (const auto& [value, name] : cases)
+      EXPECT_EQ(codes.Intervall(Codefamilie::Versorgungsklassen, value), name) << value << " in " << language;
+    EXPECT_EQ(codes.IntervallBeschreibung(Codefamilie::Versorgungsklassen, 1),
+              language == Deutsch ? "arm" : "");
   }
 }
 
