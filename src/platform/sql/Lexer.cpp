@@ -87,7 +87,7 @@ class Lexer {
     for (;;) {
       const std::size_t end = statement_.find(closing, position_);
       if (end == std::string_view::npos) {
-        refuse(std::string("The closing ") + closing + " is missing", statement_, begin);
+        refuse("The closing " + std::string(1, closing) + " is missing", statement_, begin);
       }
       text += take(end);
       ++position_;
