@@ -1,0 +1,94 @@
+#include "fieldregister/sheets/JournalProducts.h"
+
+#include "refdata/clsvmEigenschaft.h"
+#include "refdata/clsvmGEObjekt.h"
+#include "refdata/clsvmHofduenger.h"
+#include "refdata/clsvmKulturstruktur.h"
+#include "refdata/clsvmProdukt.h"
+#include "refdata/clsvmProduktBezeichnung.h"
+#include "refdata/clsvmProduktEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+/// Elements of a product's contents.
+enum Content : std::int32_t {
+  Phosphate = 2,
+  Potash = 3,
+  Magnesium = 4,
+  UsableOnArable = 20,
+  UsableOnForage = 21,
+};
+
+constexpr std::int32_t forageCrops = 2;  // their element of the forage structure
+
+}  // namespace
+
+JournalProduct JournalProducts::product(eTblProdukt table, const std::string& id) {
+  clsvmProdukt products(farm());
+  clsvmProduktBezeichnung names(farm());
+  products.ProduktTabelle(table);
+  names.ProduktTabelle(table);
+  JournalProduct product;
+  product.id = id;
+  product.name = names.GetBezeichnung(id);
+  product.unit = unit(products.Mengeneinheit(id));
+  product.waitingPeriod = products.Sperrfrist(id);
+  return product;
+}
+
+const JournalProduct& JournalProducts::own(const std::string& id) {
+  return own_.get(id, [&] {
+    clsvmProduktEigenschaft properties(farm());
+    properties.ProduktTabelle(TBL_BETRIEB);
+    const auto content = [&](Content element) {
+      return properties.Gehalt(Codefamilie::Produktgehalte, element, id);
+    };
+    JournalProduct own = product(TBL_BETRIEB, id);
+    own.onArable = own.onForage = {0, content(Phosphate), content(Potash), content(Magnesium)};
+    own.onArable.N = properties.NverfGehalt(id, UsableOnArable);
+    own.onForage.N = properties.NverfGehalt(id, UsableOnForage);
+    return own;
+  });
+}
+
+const JournalProduct& JournalProducts::catalogue(const std::string& id) {
+  return catalogue_.get(id, [&] { return product(TBL_SHARED, id); });
+}
+
+const JournalProduct& JournalProducts::manure(const std::string& id) {
+  return manure_.get(id, [&] {
+    clsvmGEObjekt stores(farm());
+    stores.ZeitRahmen(timeFrame_);
+    clsvmHofduenger analysis(farm());
+    analysis.ObjektID(id);
+    JournalProduct manure;
+    manure.id = id;
+    manure.name = stores.Bezeichnung(id);
+    manure.unit = unit(analysis.Einheit());
+    manure.manureType = analysis.Typ();
+    manure.onArable = manure.onForage = {0, analysis.P2O5Gehalt(), analysis.K2OGehalt(), analysis.MgGehalt()};
+    manure.onArable.N = analysis.NgesGehalt() * analysis.Prozent_Ackerbau();
+    manure.onForage.N = analysis.NgesGehalt() * analysis.Prozent_Futterbau();
+    return manure;
+  });
+}
+
+bool JournalProducts::isDigestate(const std::string& id) {
+  return digestates_.get(id, [&] { return clsvmProdukt(farm()).IstVergärungsprodukt(id); });
+}
+
+const std::string& JournalProducts::unit(std::int32_t code) {
+  return units_.get(code, [&] {
+    return clsvmEigenschaft(farm()).GetText(Codefamilie::Einheiten, code, clsvmEigenschaft::Kurztext);
+  });
+}
+
+bool JournalProducts::isForageCrop(std::int32_t crop) {
+  return forageCrops_.get(crop, [&] {
+    return clsvmKulturstruktur(farm()).IstVorhanden(Codefamilie::Futterbau, forageCrops, crop);
+  });
+}
+
+}  // namespace vmreport
