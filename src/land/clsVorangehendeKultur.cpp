@@ -24,15 +24,17 @@ const std::string conditions =
 const std::string order = " ORDER BY Kulturname";
 
 const std::string preceding = columns + " FROM " + tables + conditions + order;
+
+const std::string varietyRows =
+    " FROM vmKultursorte AS variety WHERE variety.KulturNr = crop.KulturNr AND variety.SortenNr = crop.SortenNr";
+const std::string varietyOfYear = varietyRows +
+                                  " AND :year BETWEEN Nz(variety.SorteGueltigAbJahr, :year)"
+                                  " AND Nz(variety.SorteGueltigBisJahr, :year)";
 const std::string precedingWithVariety =
-    columns + ", variety.Bezeichnung AS Kultursorte FROM (" + tables +
-    ") LEFT JOIN vmKultursorte AS variety"
-    " ON crop.KulturNr = variety.KulturNr AND crop.SortenNr = variety.SortenNr" +
-    conditions +
-    " AND (variety.Sprache = :language OR variety.Sprache IS NULL)"
-    " AND (variety.SorteGueltigAbJahr <= :year OR variety.SorteGueltigAbJahr IS NULL)"
-    " AND (variety.SorteGueltigBisJahr >= :year OR variety.SorteGueltigBisJahr IS NULL)" +
-    order;
+    columns + ", (SELECT TOP 1 variety.Bezeichnung" + varietyOfYear +
+    " AND Nz(variety.Sprache, :language) = :language) AS Kultursorte FROM " + tables + conditions +
+    " AND (EXISTS (SELECT variety.SortenNr" + varietyOfYear + ") OR NOT EXISTS (SELECT variety.SortenNr" +
+    varietyRows + "))" + order;
 
 }  // namespace
 

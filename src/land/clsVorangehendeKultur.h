@@ -16,7 +16,7 @@ class clsVorangehendeKultur : public FarmReader {
 
   /// `mainCrop` is the main crop's vmGEParzelleKulturID.
   Recordset crops(const std::string& mainCrop) const;
-  /// The same with the variety, but without those whose variety is not valid in the year and language.
+  /// The same with the variety, but without those whose variety the catalogue has for other years only.
   Recordset cropsWithVariety(const std::string& mainCrop) const;
 
  private:

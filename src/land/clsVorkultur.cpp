@@ -1,5 +1,6 @@
 #include "land/clsVorkultur.h"
 
+#include "land/CoverCodes.h"
 #include "refdata/Codes.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmEigenschaft.h"
@@ -8,9 +9,6 @@
 namespace vmreport {
 
 namespace {
-
-/// Previous crops that stood until autumn carry this code in the place of a cultivation form.
-constexpr std::int32_t harvestedLate = 4;
 
 const Columns columns = {{"VorkulturName", Kind::Text, 50},         {"VorkulturSorte", Kind::Text, 50},
                          {"VorkulturZusatz", Kind::Text, 50},       {"VorkulturCode", Kind::Text, 20},
@@ -47,10 +45,10 @@ std::string clsVorkultur::ParzellenID() const {
 
 Recordset clsVorkultur::CloneRSBodenbedeckungVorkulturen() const {
   return collectRows(columns, [&](Recordset& result) {
-    const std::string code =
-        clsvmEigenschaft(farm()).GetText(Codefamilie::Anbauformen, harvestedLate, clsvmEigenschaft::Kurztext);
+    const std::string code = clsvmEigenschaft(farm()).GetText(
+        Codefamilie::Anbauformen, Saattermin::ErnteNachAugust, clsvmEigenschaft::Kurztext);
     for (Recordset& crop : crops(mainCrop_)) {
-      if (crop.whole("Maisanbauform") != harvestedLate) continue;
+      if (crop.whole("Maisanbauform") != Saattermin::ErnteNachAugust) continue;
       result.Add({{"VorkulturName", crop.text("Kulturname")},
                   {"VorkulturCode", code},
                   {"VorkulturFlaeche", crop.number("Kulturflaeche")}});

@@ -1,5 +1,6 @@
 #include "land/clsZwischenkultur.h"
 
+#include "land/CoverCodes.h"
 #include "refdata/Codes.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmEigenschaft.h"
@@ -26,7 +27,8 @@ const std::string linkOfCatchCrop =
 
 /// Until 2017 only catch crops with a known sowing date counted as soil cover.
 bool hasSowingDate(std::int32_t code) {
-  return code == 4 || (code >= 6 && code <= 10);
+  return code == Saattermin::ErnteNachAugust ||
+         (code >= Saattermin::VorSeptemberBis2014 && code <= Saattermin::VorAugust);
 }
 
 }  // namespace

@@ -9,7 +9,7 @@ namespace vmreport {
 
 /// Whether the value is the limit, but for the noise of single precision.
 inline bool isAt(double value, double limit) {
-  return std::abs(value - limit) <= 3e-7 * std::abs(limit);
+  return std::abs(value - limit) <= 1e-6 * std::abs(limit);
 }
 inline bool reaches(double value, double limit) {
   return value > limit || isAt(value, limit);

@@ -60,6 +60,13 @@ class PrecedingCrops : public testing::Test {
   const Farm farm{fixture.farm, 2026, 1, Deutsch};
 };
 
+TEST_F(PrecedingCrops, AVarietyWithoutATranslationKeepsItsCrop) {
+  clsZwischenkultur between(Farm{fixture.farm, 2026, 1, Italiano});
+  between.ObjektID("main");
+  EXPECT_EQ(between.ZK1ZWKulturID(), "barleyBetween");
+  EXPECT_EQ(between.ZK1Sorte(), "");
+}
+
 TEST_F(PrecedingCrops, PreviousCropsComeByNameWithTheirLastHarvest) {
   clsVorkultur previous(farm);
   previous.ObjektID("main");

@@ -3,6 +3,7 @@
 #include "fieldregister/checks/clsSRBodenbedeckung.h"
 #include "frame/ScratchTable.h"
 #include "frame/clsResource.h"
+#include "land/CoverCodes.h"
 #include "refdata/Codes.h"
 #include "refdata/clsvmEigenschaft.h"
 
@@ -24,26 +25,30 @@ bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
       return codes.GetText(family, element);
     };
     const bool small = check.OffeneAckerflaeche() <= 3;
-    report.everyRow({{"s5", small ? Value(gResource->GetText("303.11")) : Value()},
-                     {"s15", shortText(Codefamilie::Anbauformen, 4)},
-                     {"s16", shortText(Codefamilie::Anbauformen, farm.year >= 2015 ? 9 : 6)},
-                     {"s17", shortText(Codefamilie::Anbauformen, 7)},
-                     {"s18", text(Codefamilie::Anbauformen, 4)},
-                     {"s19", gResource->GetText("303.16")},
-                     {"s20", text(Codefamilie::Anbauformen, 7)},
-                     {"s21", shortText(Codefamilie::Erntetermine, 1)},
-                     {"s22", shortText(Codefamilie::Erntetermine, 2)},
-                     {"n1", check.AnzahlKulturenNichtErfuellt()},
-                     {"dbl3", check.OffeneAckerflaeche()},
-                     {"dbl4", check.SumZKFlaecheMitErnteNach15Nov()},
-                     {"dbl5", check.SumZKFlaecheMitErnteNach15Feb()},
-                     {"dbl6", check.SumZKFlaecheMitSaatbis30Sept()}});
+    report.everyRow(
+        {{"s5", small ? Value(gResource->GetText("303.11")) : Value()},
+         {"s15", shortText(Codefamilie::Anbauformen, Saattermin::ErnteNachAugust)},
+         {"s16", shortText(Codefamilie::Anbauformen,
+                           farm.year >= 2015 ? Saattermin::VorSeptember : Saattermin::VorSeptemberBis2014)},
+         {"s17", shortText(Codefamilie::Anbauformen, Saattermin::ImSeptember)},
+         {"s18", text(Codefamilie::Anbauformen, Saattermin::ErnteNachAugust)},
+         {"s19", gResource->GetText("303.16")},
+         {"s20", text(Codefamilie::Anbauformen, Saattermin::ImSeptember)},
+         {"s21", shortText(Codefamilie::Erntetermine, Erntetermin::NachMitteNovember)},
+         {"s22", shortText(Codefamilie::Erntetermine, Erntetermin::NachMitteFebruar)},
+         {"n1", check.AnzahlKulturenNichtErfuellt()},
+         {"dbl3", check.OffeneAckerflaeche()},
+         {"dbl4", check.SumZKFlaecheMitErnteNach15Nov()},
+         {"dbl5", check.SumZKFlaecheMitErnteNach15Feb()},
+         {"dbl6", check.SumZKFlaecheMitSaatbis30Sept()}});
 
     // What stood before the main crop, if anything did.
     const auto before = [](const char* previousCrop, const char* catchCrop) {
       return [=](const Recordset& part) -> Value {
         const std::int32_t kind = part.whole("VorZwischenkulturCode");
-        return kind == 1 ? part[previousCrop] : kind == 2 ? part[catchCrop] : Value();
+        return kind == KulturTyp::Vorkultur        ? part[previousCrop]
+               : kind == KulturTyp::Zwischenkultur ? part[catchCrop]
+                                                   : Value();
       };
     };
     report.copy(parts, {{"s1", "Parzellenname"},

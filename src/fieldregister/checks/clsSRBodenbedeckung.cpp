@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "frame/clsResource.h"
+#include "land/CoverCodes.h"
 #include "land/clsVorkultur.h"
 #include "land/clsZwischenkultur.h"
 #include "refdata/Codes.h"
@@ -102,11 +103,11 @@ void clsSRBodenbedeckung::list(Recordset& result) {
     previous.ObjektID(id);
     for (Recordset& crop : previous.CloneRSBodenbedeckungVorkulturen()) {
       if (!begin(crop.number("VorkulturFlaeche"))) continue;
-      result["VorZwischenkulturCode"] = 1;
+      result["VorZwischenkulturCode"] = KulturTyp::Vorkultur;
       result["VorkulturName"] = crop["VorkulturName"];
       result["VorkulturCode"] = crop["VorkulturCode"];
       result["VorkulturFlaeche"] = result["HauptkulturFlaeche"];
-      if (!crop.text("VorkulturCode").empty()) result["BedingungErfuellt"] = met;
+      result["BedingungErfuellt"] = met;
       result.Update();
     }
     if (rest <= 0) continue;
@@ -118,10 +119,10 @@ void clsSRBodenbedeckung::list(Recordset& result) {
       const double part = result.number("HauptkulturFlaeche");
       const std::int32_t sown = crop.whole("ZwischenkulturSaatterminCode");
       const std::int32_t harvested = crop.whole("ZwischenkulturErnteterminCode");
-      if (sown == 7) sownInTime_ += part;
-      if (harvested == 1) untilNovember_ += part;
-      if (harvested == 2) untilFebruary_ += part;
-      result["VorZwischenkulturCode"] = 2;
+      if (sown == Saattermin::ImSeptember) sownInTime_ += part;
+      if (harvested == Erntetermin::NachMitteNovember) untilNovember_ += part;
+      if (harvested == Erntetermin::NachMitteFebruar) untilFebruary_ += part;
+      result["VorZwischenkulturCode"] = KulturTyp::Zwischenkultur;
       for (const char* column :
            {"ZwischenkulturName", "ZwischenkulturErnteterminBezeichnung",
             "ZwischenkulturAussaattechnikBezeichnung", "ZwischenkulturAussaattechnikCode"})
@@ -147,9 +148,11 @@ bool clsSRBodenbedeckung::IstBodenbedeckungZwischenkulturErfuellt(std::int32_t l
                                                                   std::int32_t lErnteZwischenkultur,
                                                                   std::int32_t lBetriebsjahr) {
   const std::int32_t sown = lSaatZwischenkultur, harvested = lErnteZwischenkultur;
-  if (lBetriebsjahr < 2015) return sown == 6 || sown == 7;
-  if (sown == 7) return harvested == 2;
-  return (sown == 9 || sown == 10) && (harvested == 1 || harvested == 2);
+  if (lBetriebsjahr < 2015) return sown == Saattermin::VorSeptemberBis2014 || sown == Saattermin::ImSeptember;
+  // What is sown late must stand through the winter.
+  if (sown == Saattermin::ImSeptember) return harvested == Erntetermin::NachMitteFebruar;
+  return (sown == Saattermin::VorSeptember || sown == Saattermin::VorAugust) &&
+         (harvested == Erntetermin::NachMitteNovember || harvested == Erntetermin::NachMitteFebruar);
 }
 
 }  // namespace vmreport

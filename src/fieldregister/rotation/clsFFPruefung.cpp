@@ -12,6 +12,7 @@
 #include "fieldregister/rotation/clsFFOhneAckerbau.h"
 #include "frame/clsResource.h"
 #include "land/clsFlaechen.h"
+#include "platform/Limits.h"
 #include "refdata/Conditions.h"
 
 namespace vmreport {
@@ -29,12 +30,6 @@ constexpr double limitPercent = 33;
 constexpr double judgedFromPercent = 10;
 
 const std::string anyMainCrop = "SELECT TOP 1 crop.KulturNr" + fromMainCrops();
-
-/// Areas are single-precision sums, which miss a limit that the farm meets exactly. This takes away their
-/// noise and nothing that can be measured.
-double withoutNoise(double figure) {
-  return roundHalfEven(figure, 4);
-}
 
 std::string verdict(bool met) {
   return gResource->GetText(met ? "302.14" : "302.15");
@@ -94,8 +89,8 @@ Recordset rowsOf(clsFFBrache& fallow, std::int16_t year, double agriculturalArea
     row["ProzentOLNSollwert"] = limitPercent;
     row["haOLN"] = agriculturalArea * limitPercent / 100;
     if (agriculturalArea == 0) return;
-    const double share = withoutNoise(row.number("Kulturflaeche") * 100 / agriculturalArea);
-    if (share >= judgedFromPercent) row["AnteilErfuellt"] = verdict(share <= limitPercent);
+    const double share = row.number("Kulturflaeche") * 100 / agriculturalArea;
+    if (reaches(share, judgedFromPercent)) row["AnteilErfuellt"] = verdict(!exceeds(share, limitPercent));
   });
 }
 
@@ -162,7 +157,7 @@ clsFFPruefung::Ergebnis clsFFPruefung::Berechnen() const {
   result.AnzahlKulturen = countCrops(rootCrops, cereals, fallow, vegetables, leys, others);
 
   const bool hasCrops = finds(anyMainCrop);
-  const bool needsRotation = withoutNoise(result.OAFlaeche) > freeHectares;
+  const bool needsRotation = exceeds(result.OAFlaeche, freeHectares);
   const bool rotates =
       cereals.BedingungErfuellt() && rootCrops.BedingungErfuellt() && result.AnzahlKulturen >= requiredCrops;
   if (errors.trapped())
