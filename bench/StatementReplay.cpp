@@ -71,6 +71,18 @@ StatementReplay::StatementReplay(const std::function<void()>& work) {
   observer = nullptr;
 }
 
+StatementReplay StatementReplay::ofAllTables(const std::string& path) {
+  StatementReplay replay;
+  const Database database = open(path);
+  const Statement tables = prepare(database.get(), "SELECT name FROM sqlite_master WHERE type = 'table'");
+  while (sqlite3_step(tables.get()) == SQLITE_ROW) {
+    const std::string table = reinterpret_cast<const char*>(sqlite3_column_text(tables.get(), 0));
+    replay.questions_.push_back({replay.texts_.size(), {}});
+    replay.texts_.push_back({path, "SELECT * FROM [" + table + "]"});
+  }
+  return replay;
+}
+
 void StatementReplay::run() const {
   std::map<std::string, Database> databases;
   std::vector<Statement> statements;

@@ -15,10 +15,15 @@ class StatementReplay {
   /// Does the work and writes down what it asks of the databases that it opens.
   explicit StatementReplay(const std::function<void()>& work);
 
+  /// Reading every row of a database once.
+  static StatementReplay ofAllTables(const std::string& database);
+
   /// From opening the databases to closing them. Reads every column of every row.
   void run() const;
 
  private:
+  StatementReplay() = default;
+
   struct Text {
     std::string database, statement;
     bool operator==(const Text&) const = default;

@@ -48,11 +48,17 @@ Catalogue::Catalogue(Connection& resource, std::int16_t year)
             " WHERE GueltigAbJahr <= :year AND GueltigBisJahr >= :year",
             {{"year", year}}) {}
 
+std::vector<Catalogue::Entry> Catalogue::entries() const {
+  std::vector<Entry> entries;
+  for (const Recordset& row : rows())
+    entries.push_back({row.text("ReportId"), row.text("Bezeichnung"), row.text("Modul")});
+  return entries;
+}
+
 Catalogue::Entry Catalogue::find(const std::string& report) const {
   std::vector<Entry> named;
   std::vector<std::string> ids, near;
-  for (const Recordset& row : rows()) {
-    const Entry entry{row.text("ReportId"), row.text("Bezeichnung"), row.text("Modul")};
+  for (const Entry& entry : entries()) {
     if (sameName(entry.id, report)) return entry;
     if (sameName(entry.name, report)) {
       named.push_back(entry);

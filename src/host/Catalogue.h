@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "platform/Recordset.h"
 
@@ -17,6 +18,7 @@ class Catalogue {
   Catalogue(Connection& resource, std::int16_t year);
 
   Recordset rows() const { return rows_.Clone(); }
+  std::vector<Entry> entries() const;
   /// The report with this id or name. Throws with the names that come near when there is none, and with the
   /// ids when several reports have the name.
   Entry find(const std::string& report) const;

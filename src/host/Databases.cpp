@@ -61,6 +61,11 @@ bool addTextItem(Recordset& texts, const std::vector<std::string>& columns, cons
 
 }  // namespace
 
+void emptyScratchTables(Connection& farm) {
+  const Connection::Transaction transaction(farm);
+  for (const std::string table : scratchTables) farm.Execute("DELETE FROM " + table);
+}
+
 Schema::Schema(const std::filesystem::path& folder)
     : farm(imageOf(readFile(folder / "farm.sql"))),
       resource(imageOf(readFile(folder / "resource.sql"))),

@@ -15,6 +15,8 @@ namespace vmreport {
 inline constexpr const char* scratchTables[] = {"dummyReportData", "dummy", "dummySubMilch",
                                                 "dummySubGeburten", "dummySubBehandlung"};
 
+void emptyScratchTables(Connection& farm);
+
 /// The empty databases as schema/*.sql describes them. Made once, they are copied for each new set.
 struct Schema {
   explicit Schema(const std::filesystem::path& folder);

@@ -11,7 +11,12 @@ namespace vmreport {
 
 namespace {
 
-/// Hands over what reports expect to know: the farm's address, and the period that dialogs propose.
+[[noreturn]] void fail(const std::string& reason) {
+  throw Error(Error::InvalidArgument, reason);
+}
+
+}  // namespace
+
 void introduce(VMRC& control, Connection& farm) {
   const std::int16_t year = control.Betriebsjahr();
   control.WriteProperty("Betriebsjahr", year);
@@ -31,20 +36,13 @@ void introduce(VMRC& control, Connection& farm) {
   writeRow(Recordset(farm, "SELECT LieferStrasse, LieferPLZ, LieferOrt FROM KHKAdressen WHERE AdrNr = 'M1'"));
 }
 
-/// These two only set their fields. "Nothing to list" would read as if the farm had no such animals.
 bool neverHasRows(const Catalogue::Entry& entry) {
   return entry.name == "MutterAmmenkuhhaltung" || entry.name == "Schweinezucht";
 }
 
-[[noreturn]] void fail(const std::string& reason) {
-  throw Error(Error::InvalidArgument, reason);
-}
-
-}  // namespace
-
 Report requestReport(const Catalogue::Entry& entry, std::int16_t year, const Options& options,
                      Connection& farm) {
-  for (const char* table : scratchTables) farm.Execute("DELETE FROM " + std::string(table));
+  emptyScratchTables(farm);
 
   VMRC control;
   std::string complaint;  // not every one becomes the last error

@@ -1,16 +1,117 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <fstream>
+#include <map>
+#include <regex>
+#include <set>
+#include <sstream>
+
+#include "frame/basMain.h"
+#include "frame/clsResource.h"
+#include "host/Printer.h"
 #include "host/Project.h"
+#include "host/Request.h"
+#include "host/Sample.h"
 #include "support/FarmFixture.h"
+#include "support/Script.h"
+#include "support/TempFolder.h"
+#include "vmreport.h"
+
+// All reports of the catalogue on the sample farm.
 
 namespace vmreport {
 namespace {
 
-TEST(Sample, EveryFileLoads) {
-  FarmFixture farm;
-  for (const auto& file : std::filesystem::directory_iterator(projectFolder() / "sample")) {
-    EXPECT_NO_THROW(farm.add(DataFile::read(file.path()))) << file.path();
+struct Sample : testing::Test {
+  Sample() {
+    std::filesystem::copy(sampleDatabases(projectFolder()), folder.path);
+    farm.Open(folder.path / "farm.db");
+    resource.Open(folder.path / "resource.db");
   }
+
+  void connect(VMRC& control, std::int16_t year) {
+    control.VelmoraDatenbank(folder.path / "farm.db");
+    control.ResourcenDatenbank(folder.path / "resource.db");
+    control.SharedDatenbank(folder.path / "shared.db");
+    control.Sprache(Deutsch);
+    control.Betriebsjahr(year);
+    introduce(control, farm);
+  }
+
+  /// What a user gets who confirms what the dialog proposes. No error may come from the inside.
+  std::string outcome(VMRC& control, const Catalogue::Entry& entry) {
+    const Script user([](Form& form) { form.control("cmdOK").use(); });
+    emptyScratchTables(farm);
+    Report report;
+    report.takesAllFields = true;
+    const ErrorWatch errors;
+    std::ostringstream out;
+    out << control.PrepareReport(entry.id, report);
+    EXPECT_FALSE(errors.trapped()) << entry.name << " in " << control.Betriebsjahr() << ": " << gLastError;
+    Printer(out, true).print(report, farm);
+    return out.str();
+  }
+
+  std::vector<Catalogue::Entry> reports(std::int16_t year) { return Catalogue(resource, year).entries(); }
+
+  void prepareAll(std::int16_t year) {
+    VMRC control;
+    connect(control, year);
+    for (const Catalogue::Entry& entry : reports(year)) outcome(control, entry);
+  }
+
+  const TempFolder folder;
+  Connection farm, resource;
+};
+
+TEST_F(Sample, EveryNameStandsOnceInEachLanguage) {
+  const std::map<std::string, std::string> keys = {
+      {"vmEigenschaft", "Typ & '/' & Elementcode & '/' & GueltigAbJahr"},
+      {"vmKulturbezeichnung", "KulturNr & '/' & GueltigAbJahr"},
+      {"vmKultursorte", "KulturNr & '/' & SortenNr"},
+      {"vmProduktBezeichnung", "ProduktID"},
+      {"vmProduktBetriebBezeichnung", "ProduktBetriebID"},
+      {"vmObjektBezeichnung", "ObjektNr"}};
+  for (const auto& [table, key] : keys) {
+    std::map<std::string, std::string> languages;
+    for (const Recordset& row : Recordset(farm, "SELECT " + key + " AS Schluessel, Sprache FROM " + table +
+                                                    " WHERE Sprache > 0 ORDER BY Sprache"))
+      languages[row.text("Schluessel")] += row.text("Sprache");
+    for (const auto& [record, found] : languages) EXPECT_EQ(found, "123") << table << " " << record;
+  }
+}
+
+TEST_F(Sample, EveryTextKeyOfTheCodeHasItsTexts) {
+  const std::regex key(R"re("#?([1-9]\d{2,3}\.\d{1,3})")re");
+  std::set<std::string> keys;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(projectFolder() / "src")) {
+    std::ifstream file(entry.path());
+    for (std::string line; entry.is_regular_file() && std::getline(file, line);) {
+      if (line.find('"') == line.npos || line.find("//") < line.find('"')) continue;
+      for (std::sregex_iterator found(line.begin(), line.end(), key), end; found != end; ++found)
+        keys.insert(found->str(1));
+    }
+  }
+  ASSERT_FALSE(keys.empty());
+  for (const eSprache language : {Deutsch, Francaise, Italiano}) {
+    VMRC control;
+    connect(control, 2026);
+    control.Sprache(language);
+    ASSERT_TRUE(control.OpenDatabase());
+    for (const std::string& text : keys)
+      EXPECT_NE(gResource->GetText(text), "") << text << " in language " << language;
+  }
+}
+
+TEST_F(Sample, EveryReportWorksForAFarmWithNothingButItsRecord) {
+  farm.Close();
+  std::filesystem::remove(folder.path / "farm.db");
+  const TempFolder bare;
+  FarmFixture("[vmBetrieb]\n Rechnungsjahr\n 2026").save(bare.path);
+  std::filesystem::copy(bare.path / "farm.db", folder.path);
+  farm.Open(folder.path / "farm.db");
+  prepareAll(2026);
 }
 
 }  // namespace
