@@ -10,6 +10,8 @@
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
 #include "land/clsFlaechen.h"
+#include "nutrientbalance/livestock/clsSBMilchkuh.h"
+#include "nutrientbalance/livestock/clsSBNaehrstoffanfall.h"
 #include "platform/Text.h"
 #include "refdata/Codes.h"
 #include "refdata/clsvmKulturstruktur.h"
@@ -39,6 +41,12 @@ clsFlaechen areasOf(const Farm& farm) {
   clsFlaechen areas(farm);
   areas.Berechnen();
   return areas;
+}
+
+clsSBMilchkuh cowsOf(const Farm& farm) {
+  clsSBMilchkuh cows(farm);
+  cows.Berechnen();
+  return cows;
 }
 
 void closeDatabases() {
@@ -143,6 +151,10 @@ bool VMRC::PrepareReport(const std::string& ReportID, Report& report) {
   });
 }
 
+void VMRC::PrepareControl() {
+  if (OpenDatabase()) excretion_.reset();
+}
+
 double VMRC::figure(const std::function<double(const Farm&)>& compute) {
   // A finished report has closed the farm. It must be closed again afterwards, or the next report would keep
   // the texts of the language that is set now.
@@ -181,6 +193,48 @@ bool VMRC::IstBodenbedeckungZwischenkulturErfuellt(std::int32_t lSaatZwischenkul
                                                    std::int32_t lBetriebsjahr) {
   return clsSRBodenbedeckung::IstBodenbedeckungZwischenkulturErfuellt(lSaatZwischenkultur,
                                                                       lErnteZwischenkultur, lBetriebsjahr);
+}
+
+double VMRC::AnzahlMilchkühe() {
+  return figure([](const Farm& farm) { return clsSBMilchkuh(farm).AnzahlMilchkühe(); });
+}
+
+double VMRC::MilchLeistungskorrekturFaktor() {
+  return figure([](const Farm& farm) { return cowsOf(farm).KorrekturAnfall(1); });
+}
+
+double VMRC::KraftfuttermengeStandardProTonneMilch() {
+  return figure([](const Farm& farm) { return cowsOf(farm).KraftfuttermengeStandardProTonneMilch(); });
+}
+
+double VMRC::KraftfuttermengeBetriebProTonneMilch() {
+  return figure([](const Farm& farm) { return cowsOf(farm).KraftfuttermengeBetriebProTonneMilch(); });
+}
+
+clsSBNaehrstoffanfall& VMRC::excretionOn(const Farm& farm) {
+  if (!excretion_) excretion_ = std::make_unique<clsSBNaehrstoffanfall>();
+  excretion_->VelmoraDB(farm.database);
+  excretion_->Betriebsjahr(farm.year);
+  excretion_->SollIst(farm.variant);
+  excretion_->Sprache(farm.language);
+  return *excretion_;
+}
+
+double VMRC::SBKKorrektur(std::int32_t lTierkategorieCode) {
+  return figure([&](const Farm& farm) { return excretionOn(farm).KNaehrstoffKorrektur(lTierkategorieCode); });
+}
+
+bool VMRC::KNaehrstoffkorrigiert() const {
+  return excretion_ && excretion_->KNaehrstoffkorrigiert();
+}
+
+double VMRC::SBNaehrstoffanfallsFaktor(std::int32_t lNaehrstoffanfallCode, std::int32_t lTierkategorieCode,
+                                       double dblAnzahltiere) {
+  double factor = 1;
+  figure([&](const Farm& farm) {
+    return factor = excretionOn(farm).Futterfaktor(lNaehrstoffanfallCode, lTierkategorieCode, dblAnzahltiere);
+  });
+  return factor;
 }
 
 std::string VMRC::LastError() const {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <string>
 
 #include "platform/Report.h"
@@ -10,6 +11,7 @@
 namespace vmreport {
 
 struct Farm;
+class clsSBNaehrstoffanfall;
 
 /// The report component as an application sees it: it gets the databases, the language and the farm year, and
 /// prepares one report after the other. There is one at a time, since all of them share their databases and
@@ -56,7 +58,7 @@ class VMRC {
   std::string LastError() const;
 
   /// Opens the databases for the figures, which then answer one after the other.
-  void PrepareControl() { OpenDatabase(); }
+  void PrepareControl();
 
   // Figures of the farm year and plan variant for the application's own
   // forms; areas in hectares. Each is computed anew. After an error, which
@@ -69,6 +71,23 @@ class VMRC {
   /// Whether a catch crop covers the soil long enough, by the codes of its sowing and harvest dates.
   bool IstBodenbedeckungZwischenkulturErfuellt(std::int32_t lSaatZwischenkultur,
                                                std::int32_t lErnteZwischenkultur, std::int32_t lBetriebsjahr);
+
+  /// The places of dairy cows.
+  double AnzahlMilchkühe();
+  /// By how much their yield changes what they excrete, by the rule up to 2018.
+  double MilchLeistungskorrekturFaktor();
+  /// Kilograms of concentrate for a tonne of milk: usual at their yield, and on this farm.
+  double KraftfuttermengeStandardProTonneMilch();
+  double KraftfuttermengeBetriebProTonneMilch();
+  /// By how much the potassium in the roughage changes the potash from an animal category of the nutrient
+  /// balance; 0 for animals that eat none.
+  double SBKKorrektur(std::int32_t lTierkategorieCode);
+  /// Whether that factor, when it was last asked for, was below 1.
+  bool KNaehrstoffkorrigiert() const;
+  /// By how much the recorded feed changes what pigs excrete of a nutrient (1 Ntot, 2 P2O5, 6 Nges). A feed
+  /// balance of the category itself needs the number of animals. After an error the factor is 1.
+  double SBNaehrstoffanfallsFaktor(std::int32_t lNaehrstoffanfallCode, std::int32_t lTierkategorieCode,
+                                   double dblAnzahltiere = 0);
 
   // The property bag: settings for reports, answers for
   // silent requests ("silent"), figures that reports leave.
@@ -91,8 +110,11 @@ class VMRC {
 
   /// Computes a figure on the open farm.
   double figure(const std::function<double(const Farm&)>& compute);
+  /// The same object for all figures, since it remembers the last potassium factor.
+  clsSBNaehrstoffanfall& excretionOn(const Farm& farm);
 
   Databases databases_;
+  std::unique_ptr<clsSBNaehrstoffanfall> excretion_;
   std::int16_t sprache_ = 0;
   std::int16_t betriebsjahr_ = 0;
   std::int16_t sollIst_ = 0;

@@ -1,0 +1,123 @@
+#include "nutrientbalance/livestock/clsSBImportExport.h"
+
+#include <algorithm>
+
+#include "nutrientbalance/livestock/Livestock.h"
+
+namespace vmreport {
+
+namespace {
+
+/// The categories from here to the last pigs can have a balance of their own.
+constexpr std::int32_t firstWithOwnBalance = 240;
+
+/// Whether the balance of the whole herd, or that of the sows with their piglets, covers the category.
+bool belongsTo(std::int32_t group, std::int32_t category) {
+  if (group == Bilanzkategorie::SchweineTotal) return category >= 230 && category <= 282;
+  return category == 240 || category == 250 || category == 270;
+}
+
+const std::string balances =
+    "SELECT KorrFutterNges, KorrFutterP2O5 FROM vmGEFuttergehalteKorr"
+    " WHERE Rechnungsjahr = :year AND Unterkategorie BETWEEN :first AND :last"
+    " AND (KorrFutterNges IS NOT NULL OR KorrFutterP2O5 IS NOT NULL)";
+
+const std::string stockByCategory =
+    "SELECT link.Elementcode, SUM(stock.Plätze) AS places, SUM(stock.Tiere * stock.Tage) AS animalDays"
+    " FROM vmGETier AS stock INNER JOIN"
+    " (SELECT DISTINCT Bezugselementcode, Elementcode FROM vmEigenschaftStruktur WHERE Typ = " +
+    literal(Codefamilie::Bilanzkategorien) + " AND Bezugstyp = " + literal(Codefamilie::Unterkategorien) +
+    ") AS link ON stock.Unterkategorie = link.Bezugselementcode"
+    " WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant GROUP BY link.Elementcode";
+
+/// What the group would excrete by the norms. Categories without places count only where none has any: their
+/// pigs would otherwise excrete nothing at all.
+double standardOfGroup(const Farm& farm, std::int32_t group, std::int32_t nutrient) {
+  double withPlaces = 0, withoutPlaces = 0;
+  for (Recordset& stock : farm.rows(stockByCategory)) {
+    const std::int32_t category = stock.whole("Elementcode");
+    if (!belongsTo(group, category)) continue;
+    const double places = stock.number("places");
+    (places != 0 ? withPlaces : withoutPlaces) += valueOr<double>(excretionNorm(farm, nutrient, category)) *
+                                                  averageStock(places, stock.number("animalDays"));
+  }
+  return withPlaces != 0 ? withPlaces : withoutPlaces;
+}
+
+}  // namespace
+
+bool clsSBImportExport::hasBalance(std::int32_t firstCategory, std::int32_t lastCategory) const {
+  return (nutrient_ == Anfall::Nges || nutrient_ == Anfall::P2O5) &&
+         finds(balances, {{"first", firstCategory}, {"last", lastCategory}});
+}
+
+std::int32_t clsSBImportExport::ImportExportBilanzProKategorie() const {
+  if (category_ <= 0) return hasBalance(firstWithOwnBalance, Bilanzkategorie::LetzteSchweine);
+  return category_ >= firstWithOwnBalance && category_ <= Bilanzkategorie::LetzteSchweine &&
+         hasBalance(category_, category_);
+}
+
+std::int32_t clsSBImportExport::ImportExportBilanzZuchtschweineFerkel() const {
+  constexpr std::int32_t sows = Bilanzkategorie::ZuchtschweineFerkel;
+  return belongsTo(sows, category_) && hasBalance(sows, sows);
+}
+
+std::int32_t clsSBImportExport::ImportExportBilanzSchweineTotal() const {
+  constexpr std::int32_t herd = Bilanzkategorie::SchweineTotal;
+  return belongsTo(herd, category_) && hasBalance(herd, herd);
+}
+
+std::int32_t clsSBImportExport::ImportExportBilanz() const {
+  constexpr std::int32_t herd = Bilanzkategorie::SchweineTotal;
+  return ImportExportBilanzProKategorie() || hasBalance(herd, herd);
+}
+
+double clsSBImportExport::positive(const char* column) const {
+  const Record feed = record(
+      "SELECT KorrFutterNges, KorrFutterP2O5, TSVerzehrProPlatz FROM vmGEFuttergehalteKorr"
+      " WHERE Rechnungsjahr = :year AND Unterkategorie = :category",
+      {{"category", category_}});
+  return trap([&] { return std::max(feed.number(column), 0.0); });
+}
+
+double clsSBImportExport::FutterNges() const {
+  return nutrient_ == Anfall::Nges ? perUnit("KorrFutterNges") : 0;
+}
+
+double clsSBImportExport::FutterP2O5() const {
+  return nutrient_ == Anfall::P2O5 ? perUnit("KorrFutterP2O5") : 0;
+}
+
+double clsSBImportExport::TSVerzehrProPlatz() const {
+  return positive("TSVerzehrProPlatz");
+}
+
+double clsSBImportExport::groupFactor(std::int32_t group) const {
+  return trap([&] {
+    const bool phosphate = nutrient_ == Anfall::P2O5;
+    const char* column = phosphate ? "KorrFutterP2O5" : "KorrFutterNges";
+    const Record balance(rows(balances, {{"first", group}, {"last", group}}));
+    if (!balance.has(column)) return 1.0;
+    return divideOrZero(balance.number(column),
+                        standardOfGroup(farm(), group, phosphate ? Anfall::P2O5 : Anfall::Nges));
+  });
+}
+
+double clsSBImportExport::ImpexZuchtschweineFerkelFaktor() const {
+  return groupFactor(Bilanzkategorie::ZuchtschweineFerkel);
+}
+
+double clsSBImportExport::ImpexSchweineTotalFaktor() const {
+  return groupFactor(Bilanzkategorie::SchweineTotal);
+}
+
+double clsSBImportExport::CheckTiefstwert(double excretion) const {
+  const Record norms = normsOfCategory(farm(), category_);
+  if (!norms.exists())
+    throw Error(Error::NoCurrentRow, "No norms for animal category " + std::to_string(category_));
+  if (nutrient_ == Anfall::Nges) return std::max(excretion, norms.number("TiefstwertNAnfallImpex"));
+  if (nutrient_ == Anfall::P2O5) return std::max(excretion, norms.number("TiefstwertPAnfallImpex"));
+  return excretion;
+}
+
+}  // namespace vmreport

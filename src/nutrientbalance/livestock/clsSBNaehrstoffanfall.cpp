@@ -1,0 +1,71 @@
+#include "nutrientbalance/livestock/clsSBNaehrstoffanfall.h"
+
+#include "nutrientbalance/livestock/AnimalExcretion.h"
+#include "nutrientbalance/livestock/Livestock.h"
+#include "nutrientbalance/livestock/clsSBImportExport.h"
+#include "nutrientbalance/livestock/clsSBLineareKorrektur.h"
+#include "nutrientbalance/livestock/clsSBTierGFVerzehr.h"
+
+namespace vmreport {
+
+void clsSBNaehrstoffanfall::Berechnen() {
+  clsSBTierGFVerzehr table(farm());
+  table.Berechnen();
+  Berechnen(table);
+}
+
+void clsSBNaehrstoffanfall::Berechnen(const clsSBTierGFVerzehr& table) {
+  Totals sum;
+  for (Recordset& row : table.CloneRS()) {
+    sum.nutrients +=
+        {row.number("Nges_Jahr"), row.number("P2O5_Jahr"), row.number("K2O_Jahr"), row.number("Mg_Jahr")};
+    sum.Ntot += row.number("Ntot_Jahr");
+    sum.NtotYard += row.number("NtotLaufhof_Jahr");
+    sum.NgesYard += row.number("NgesLaufhof_Jahr");
+    sum.NtotPasture += row.number("NtotWeide_Jahr");
+    sum.NgesPasture += row.number("NgesWeide_Jahr");
+    sum.NgesSolid += row.number("VollmistNges_Jahr");
+  }
+  totals_ = sum;
+}
+
+double clsSBNaehrstoffanfall::DGVEnachNaehrstoffen() const {
+  return manureUnits(NtotJahrA1(), P2O5JahrA1());
+}
+
+double clsSBNaehrstoffanfall::GetNaehrstoffanfallStandard(std::int32_t nutrient,
+                                                          std::int32_t category) const {
+  return lookup<double>(
+      "SELECT SUM(Menge) FROM vmTierUnterkategorie906Nährstoffanfall WHERE Elementcode906 = :category"
+      " AND ElementcodeNährstoffanfall = :nutrient AND :year BETWEEN GueltigAbJahr906 AND GueltigBisJahr906",
+      {{"category", category}, {"nutrient", nutrient}});
+}
+
+double clsSBNaehrstoffanfall::GetNaehrstoffanfall(std::int32_t nutrient, std::int32_t category,
+                                                  double stock) {
+  const auto amount = trap([&] { return AnimalExcretion(farm()).of(nutrient, category, stock); });
+  if (amount.potassiumFactor) potassiumReduced_ = *amount.potassiumFactor < 1;
+  return amount.kilograms;
+}
+
+double clsSBNaehrstoffanfall::Futterfaktor(std::int32_t nutrient, std::int32_t category, double stock) {
+  clsSBImportExport balance(farm());
+  balance.Elementcode(category);
+  balance.Naehrstoffanfallcode(nutrient);
+  const double standard = GetNaehrstoffanfallStandard(nutrient, category);
+  if (balance.ImportExportBilanzProKategorie())
+    return divide(nutrient == Anfall::P2O5 ? balance.FutterP2O5() : balance.FutterNges(), standard * stock);
+  if (balance.ImportExportBilanzZuchtschweineFerkel()) return balance.ImpexZuchtschweineFerkelFaktor();
+  if (balance.ImportExportBilanzSchweineTotal()) return balance.ImpexSchweineTotalFaktor();
+  if (clsSBLineareKorrektur(farm()).LineareKorrekturTierkategorie(category))
+    return divide(GetNaehrstoffanfall(nutrient, category, 0), standard);
+  return 1;
+}
+
+double clsSBNaehrstoffanfall::KNaehrstoffKorrektur(std::int32_t category) {
+  const auto factor = trap([&] { return AnimalExcretion(farm()).potassiumFactor(category); });
+  potassiumReduced_ = factor.value_or(1) < 1;
+  return factor.value_or(0);
+}
+
+}  // namespace vmreport
