@@ -293,6 +293,7 @@ CREATE TABLE vmGEParzelleKultur (
   ErnteZwischenkultur            LONG,  -- code family 446
   Aussaattechnik                 LONG,  -- code family 447
   ErtragUeberStandardertrag      YESNO,
+  Nitratprojekt62aGschG          YESNO,  -- in a project against nitrate in the ground water
   JunganlagenRebenObst           YESNO,
   Kostenträger                   TEXT(50),
   Kostenstelle                   TEXT(50)

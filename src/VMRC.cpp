@@ -10,6 +10,7 @@
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
 #include "land/clsFlaechen.h"
+#include "nutrientbalance/crops/clsSBNaehrbedarfAK.h"
 #include "nutrientbalance/livestock/clsSBMilchkuh.h"
 #include "nutrientbalance/livestock/clsSBNaehrstoffanfall.h"
 #include "platform/Text.h"
@@ -180,6 +181,27 @@ double VMRC::LandwirtNutzflaeche() {
 
 double VMRC::Spezialkulturenflaeche() {
   return figure([](const Farm& farm) { return areasOf(farm).SKFlaeche(); });
+}
+
+double VMRC::NBedarfskorrekturNichtUeberdurchErtrag(std::int32_t lMaxErtragNKorr,
+                                                    double dMittelwertStandardertrag,
+                                                    double dGewichteterFeldertrag, float fNStandardBedarf,
+                                                    float fKorrekturfaktorSB) {
+  return figure([&](const Farm& farm) {
+    return clsSBNaehrbedarfAK(farm).NBedarfskorrekturNichtUeberdurchErtrag(
+        lMaxErtragNKorr, dMittelwertStandardertrag, dGewichteterFeldertrag, fNStandardBedarf,
+        fKorrekturfaktorSB);
+  });
+}
+
+double VMRC::NBedarfskorrekturUeberdurchErtrag(std::int32_t lMaxErtragNKorr, double dMittelwertStandardertrag,
+                                               double dGewichteterFeldertrag, float fNStandardBedarf,
+                                               float fKorrekturfaktorSB) {
+  return figure([&](const Farm& farm) {
+    return clsSBNaehrbedarfAK(farm).NBedarfskorrekturUeberdurchErtrag(
+        lMaxErtragNKorr, dMittelwertStandardertrag, dGewichteterFeldertrag, fNStandardBedarf,
+        fKorrekturfaktorSB);
+  });
 }
 
 bool VMRC::IsDuengbareFlaeche(std::int32_t lKulturNr) {

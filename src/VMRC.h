@@ -66,6 +66,15 @@ class VMRC {
   double OffeneAckerflaeche();
   double LandwirtNutzflaeche();
   double Spezialkulturenflaeche();
+  /// Kilograms of nitrogen per hectare for an arable crop's yield: as a rule, and where the farmer claims a
+  /// yield above the standard.
+  double NBedarfskorrekturNichtUeberdurchErtrag(std::int32_t lMaxErtragNKorr,
+                                                double dMittelwertStandardertrag,
+                                                double dGewichteterFeldertrag, float fNStandardBedarf,
+                                                float fKorrekturfaktorSB);
+  double NBedarfskorrekturUeberdurchErtrag(std::int32_t lMaxErtragNKorr, double dMittelwertStandardertrag,
+                                           double dGewichteterFeldertrag, float fNStandardBedarf,
+                                           float fKorrekturfaktorSB);
   /// Whether a crop may be fertilised.
   bool IsDuengbareFlaeche(std::int32_t lKulturNr);
   /// Whether a catch crop covers the soil long enough, by the codes of its sowing and harvest dates.

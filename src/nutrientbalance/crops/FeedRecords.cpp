@@ -1,0 +1,118 @@
+#include "nutrientbalance/crops/FeedRecords.h"
+
+#include <algorithm>
+#include <map>
+#include <optional>
+
+#include "frame/clsResource.h"
+#include "nutrientbalance/crops/clsSBTSGehalt.h"
+#include "platform/Text.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmProdukt.h"
+#include "refdata/clsvmProduktEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+constexpr auto boughtAndSold =
+    "SELECT ProduktID, Menge, Trockensubstanz, MengeNährstoffarm, MengeZurFütterung, 0 AS Tierkategorie"
+    " FROM vmGEZuWegfuhrFuttermittel WHERE BetriebsJahr = :year AND SollIst = :variant";
+constexpr auto fed =
+    "SELECT ProduktID, Menge, Trockensubstanz, 0 AS MengeNährstoffarm, 0 AS MengeZurFütterung, Tierkategorie"
+    " FROM vmGEZuWegfuhrVerfütterung WHERE BetriebsJahr = :year AND SollIst = :variant";
+
+const std::string product =
+    "SELECT ProduktNr, GFCodeSuisseBilanz, Mengeneinheit, Fuetterungsproduktnr, StandardErtrag,"
+    " NebenproduktGMF, " +
+    nameOfProduct("product") +
+    " AS Produktname FROM vmProdukt AS product WHERE product.ProduktID = :product AND " +
+    validInYear("product");
+
+/// Only its name tells corn-cob mix. Without a translation the name in another language does.
+constexpr auto tellingName =
+    "SELECT Bezeichnung FROM vmProduktBezeichnung WHERE ProduktID = :product AND Bezeichnung IS NOT NULL"
+    " ORDER BY IIF(Sprache = :language, 0, 1), Sprache";
+
+std::optional<Feed> findFeed(const Farm& farm, const std::string& id) {
+  const Recordset found = farm.rows(product, {{"product", key(id)}});
+  if (found.Eof()) return {};
+  return Feed{.id = id,
+              .name = found.text("Produktname"),
+              .number = found.whole("ProduktNr"),
+              .code = valueOr<std::int32_t>(found["GFCodeSuisseBilanz"], GFCode::KeinGrundfutter),
+              .unit = found.whole("Mengeneinheit"),
+              .fedAs = found.whole("Fuetterungsproduktnr"),
+              .standardYield = found.number("StandardErtrag"),
+              .isByProduct = found.flag("NebenproduktGMF"),
+              .isCornCobMix = StrNZ(farm.firstValue(tellingName, {{"product", id}})).starts_with("CCM")};
+}
+
+std::vector<FeedRecord> read(const Farm& farm, const char* statement) {
+  const clsSBTSGehalt dryMatter(farm);
+  std::map<std::string, std::optional<Feed>> catalogue;
+  std::vector<FeedRecord> records;
+  for (Recordset& row : farm.rows(statement)) {
+    const std::string id = row.text("ProduktID");
+    const auto [known, isNew] = catalogue.try_emplace(id);
+    if (isNew) known->second = findFeed(farm, id);
+    if (!known->second) continue;
+    records.push_back({.feed = *known->second,
+                       .quantity = row.number("Menge"),
+                       .dryShare = dryMatter.Wert(row.number("Trockensubstanz"), id, false),
+                       .nutrientPoor = row.number("MengeNährstoffarm"),
+                       .forFeeding = row.number("MengeZurFütterung"),
+                       .animalCategory = row.whole("Tierkategorie")});
+  }
+  std::ranges::stable_sort(records, [](const FeedRecord& a, const FeedRecord& b) {
+    return compareText(a.feed.name, b.feed.name) < 0;
+  });
+  return records;
+}
+
+}  // namespace
+
+bool Feed::isBeetLeaves() const {
+  return number == 40062 || number == 40063 || number == 40065 || number == 40066;
+}
+
+std::vector<FeedRecord> feedBoughtAndSold(const Farm& farm) {
+  return read(farm, boughtAndSold);
+}
+
+std::vector<FeedRecord> feedFed(const Farm& farm) {
+  return read(farm, fed);
+}
+
+Nutrients contentsOfFeed(const Farm& farm, const std::string& id) {
+  clsvmProduktEigenschaft properties(farm);
+  properties.ProduktTabelle(TBL_SHARED);
+  const auto content = [&](std::int32_t element) {
+    return properties.Gehalt(Codefamilie::Naehrstoffnormen, element, id);
+  };
+  return {.N = content(1), .P2O5 = content(2), .K2O = content(3), .Mg = content(4)};
+}
+
+std::vector<FedResidue> residuesFed(const Farm& farm) {
+  const clsvmProdukt products(farm);
+  const std::string fedMark = gResource->GetText("311.33");
+  std::vector<FedResidue> residues;
+  for (const FeedRecord& record : feedFed(farm)) {
+    const Feed& feed = record.feed;
+    if (!(feed.isStraw() || feed.isBeetLeaves()) || record.quantity <= 0) continue;
+    residues.push_back({.feed = feed,
+                        .label = feed.name + " " + fedMark,
+                        .dryMatter = toSingle(record.quantity * record.dryShare),
+                        .standardYield = feed.fedAs > 0 ? products.StandardErtrag(products.ProdID(feed.fedAs))
+                                                        : feed.standardYield});
+  }
+  return residues;
+}
+
+Nutrients contentsOf(const Farm& farm, const FedResidue& residue) {
+  const Feed& feed = residue.feed;
+  if (feed.fedAs > 0) return contentsOfFeed(farm, clsvmProdukt(farm).ProdID(feed.fedAs));
+  return contentsOfFeed(farm, feed.id).per(clsSBTSGehalt(farm).Wert(0, feed.id, true));
+}
+
+}  // namespace vmreport

@@ -1,0 +1,33 @@
+#include "nutrientbalance/crops/RoughageSources.h"
+
+#include "platform/Limits.h"
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+GrownCrop extensiveMeadow(const Farm& farm) {
+  GrownCrop meadow;
+  meadow.group = Futtergruppe::ExtensiveWiese;
+  meadow.name = meadow.label = clsvmEigenschaft(farm).GetText(Codefamilie::Bilanzkulturen, meadow.group);
+  meadow.standardYield = 20;
+  return meadow;
+}
+
+}  // namespace
+
+RoughageSources::RoughageSources(const Farm& farm, double production)
+    : residues_(residuesFed(farm)), crops_(roughageCrops(farm)) {
+  if (residues_.empty() && crops_.empty()) return;
+  for (const FedResidue& residue : residues_) recorded_ += residue.dryMatter;
+  for (const GrownCrop& crop : crops_) recorded_ += crop.harvest();
+
+  added_ = crops_.empty() || !isGrassland(crops_.back().group);
+  if (added_) crops_.push_back(extensiveMeadow(farm));
+  replaced_ = toSingle(toLong(crops_.back().harvest()));
+  remainder_ = toSingle(production - (double{recorded_} - replaced_));
+  overdrawn_ = exceeds(recorded_, production + replaced_);
+}
+
+}  // namespace vmreport
