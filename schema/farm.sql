@@ -1075,6 +1075,7 @@ CREATE TABLE vmTierBewegung (
 CREATE INDEX vmTierBewegung_ID_vmTier ON vmTierBewegung (ID_vmTier);
 CREATE INDEX vmTierBewegung_TierGruppeNr ON vmTierBewegung (TierGruppeNr, Datum);
 CREATE INDEX vmTierBewegung_ID_Geburt ON vmTierBewegung (ID_Geburt);
+CREATE INDEX vmTierBewegung_Tierkategorie ON vmTierBewegung (Tierkategorie);
 
 -- Heats, services, pregnancy checks and births.
 CREATE TABLE vmTierBelegungGeburt (

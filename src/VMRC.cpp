@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 
+#include "animals/clsTierregister.h"
 #include "driver/ReportDriver.h"
 #include "fieldregister/checks/clsSRBodenbedeckung.h"
 #include "fieldregister/clsSchlagregister.h"
@@ -25,7 +26,7 @@ namespace {
 const std::map<std::string_view, ReportDriver> drivers = {
     {"schlagregister", clsSchlagregister()},
     {"duengeplan", ReportDriver({})},
-    {"tierregister", ReportDriver({})},
+    {"tierregister", clsTierregister()},
     {"e50", ReportDriver({})},
 };
 

@@ -3,6 +3,7 @@
 // Everything that an application needs of the report component.
 
 #include "VMRC.h"
+#include "animals/records/clsvmTierGruppe.h"
 #include "frame/clsDBAccess.h"
 #include "platform/Recordset.h"
 #include "platform/Report.h"

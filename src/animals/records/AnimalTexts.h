@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+#include <tuple>
+
+#include "animals/records/Movement.h"
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+/// The texts that the lists of the animal register repeat in row after row, in the farm's year and language.
+/// Each is read once; a code without a text gives the empty one.
+class AnimalTexts {
+ public:
+  explicit AnimalTexts(Farm farm) : farm_(std::move(farm)) {}
+
+  const std::string& text(Codefamilie family, std::int32_t element,
+                          clsvmEigenschaft::Lookup kind = clsvmEigenschaft::Text);
+  /// A category that lacks only its translation stands by its number.
+  const std::string& category(std::int32_t category);
+  const std::string& sex(std::int32_t sex) { return text(Codefamilie::Tiergeschlechter, sex); }
+  const std::string& breed(std::int32_t breed, std::int32_t category);
+  /// A kind of exit when animals leave, else a kind of entry.
+  const std::string& kind(const Movement& movement);
+  const std::string& reason(const Movement& movement) {
+    return text(Codefamilie::Ausgangsgruende, movement.reason);
+  }
+  /// "CH-120.1234.5678.9", of a row with LandCode and TierNr.
+  std::string earTag(const Recordset& animal);
+
+  struct Age {
+    Value number, unit;
+  };
+  /// In weeks up to the third month after that of the birth, then in months. Null without a birth date.
+  Age age(const Value& born, Date day);
+
+ private:
+  Farm farm_;
+  std::map<std::tuple<Codefamilie, std::int32_t, clsvmEigenschaft::Lookup>, std::string> texts_;
+  std::map<std::int32_t, std::string> categories_;
+  std::map<std::int32_t, Codefamilie> breedFamilies_;
+};
+
+}  // namespace vmreport

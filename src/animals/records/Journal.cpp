@@ -1,0 +1,77 @@
+#include "animals/records/Journal.h"
+
+namespace vmreport {
+
+namespace {
+
+const std::string chosen =
+    " AND movement.Tierkategorie IN :categories AND movement.Datum < Int(CDate(:to)) + 1";
+const std::string latestFirst = "movement.Datum DESC, movement.Laufnummer DESC";
+
+/// Of the rows that follow one another with the same key, the first.
+Recordset firstOfEach(Recordset rows, std::string_view key) {
+  Recordset firsts(rows.columns());
+  Value previous;
+  for (Recordset& row : rows) {
+    if (row[key].value() == previous) continue;
+    previous = row[key];
+    firsts.AddNew();
+    for (int column = 0; column < std::ssize(rows.columns()); ++column) firsts[column] = row[column];
+    firsts.Update();
+  }
+  return firsts.Clone();
+}
+
+}  // namespace
+
+std::optional<Movement> Journal::latestOfAnimal(const std::string& animal, TimeSpan span) const {
+  static const std::string statement =
+      "SELECT TOP 1 " + Movement::columns() +
+      " FROM vmTierBewegung AS movement"
+      " WHERE movement.ID_vmTier = :animal AND movement.Datum BETWEEN :from AND :to ORDER BY " +
+      latestFirst;
+  const Recordset found = rows(statement, {{"animal", key(animal)}, {"from", span.from}, {"to", span.to}});
+  return found.Eof() ? std::nullopt : std::optional(Movement::of(found));
+}
+
+Recordset Journal::latestOfAnimals(std::string_view categories, Date day) const {
+  static const std::string statement = animalMovements() + " ORDER BY animal.TierID, " + latestFirst;
+  return firstOfEach(rows(statement, {{"categories", listOf(itemsOf(categories))}, {"to", day}}), "TierID");
+}
+
+Recordset Journal::latestOfGroups(std::string_view categories, Date day) const {
+  static const std::string statement = groupMovements() +
+                                       " AND (movement.ID_vmTier IS NULL OR movement.ID_vmTier = '')"
+                                       " ORDER BY movement.TierGruppeNr, " +
+                                       latestFirst;
+  return firstOfEach(rows(statement, {{"categories", listOf(itemsOf(categories))}, {"to", day}}),
+                     "TierGruppeNr");
+}
+
+std::string Journal::animalMovements() {
+  return "SELECT " + Movement::columns() +
+         ", animal.* FROM vmTierBewegung AS movement"
+         " INNER JOIN vmTier AS animal ON animal.TierID = movement.ID_vmTier WHERE " +
+         isRecordedSingly("movement.Tierkategorie") + chosen;
+}
+
+std::string Journal::groupMovements() {
+  return "SELECT " + Movement::columns() +
+         ", herd.TierGruppenText, herd.Geschlecht FROM vmTierBewegung AS movement"
+         " INNER JOIN vmTierGruppe AS herd ON herd.TierGruppeNr = movement.TierGruppeNr WHERE " +
+         isRecordedInGroups("movement.Tierkategorie") + chosen;
+}
+
+std::string Journal::isRecordedSingly(const std::string& category) {
+  return category +
+         " IN (SELECT kept.Tierkategorie FROM vmTierkategorieRegister AS kept"
+         " WHERE kept.Einzeltiererfassung <> 0)";
+}
+
+std::string Journal::isRecordedInGroups(const std::string& category) {
+  return category +
+         " IN (SELECT kept.Tierkategorie FROM vmTierkategorieRegister AS kept"
+         " WHERE kept.Einzeltiererfassung = 0)";
+}
+
+}  // namespace vmreport

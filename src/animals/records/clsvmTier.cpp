@@ -1,0 +1,71 @@
+#include "animals/records/clsvmTier.h"
+
+#include "animals/records/AnimalCodes.h"
+#include "animals/records/clsvmTierBelegungGeburt.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+const std::string definitiveExits =
+    " FROM vmTierBewegung WHERE AnzAusgänge > 0 AND EingangAusgangArt IN (" +
+    literal(Ausgangsart::Verkauf, Ausgangsart::Schlachtung, Ausgangsart::Eigenbedarf,
+            Ausgangsart::InterneLieferung, Ausgangsart::Notschlachtung, Ausgangsart::Umgestanden,
+            Ausgangsart::UebrigerAbgang) +
+    ") AND " + inPeriod("Datum");
+const std::string numberOfExits = "SELECT COUNT(*)" + definitiveExits;
+const std::string exitAsInfertile =
+    "SELECT Datum" + definitiveExits +
+    " AND ID_vmTier = :animal AND Ausganggrund = " + literal(Ausgangsgrund::Unfruchtbarkeit);
+
+}  // namespace
+
+Record clsvmTier::animal(const std::string& id) const {
+  if (id.empty()) return {};
+  return record(
+      "SELECT LandCode, Tiername, TierNr, TierNr2, Laktationsnummer, Geburtsdatum FROM vmTier"
+      " WHERE TierID = :animal UNION ALL"
+      " SELECT LandCode, Tiername, TierNr, '', 0, Geburtsdatum FROM vmTierExtern WHERE TierID = :animal",
+      {{"animal", id}});
+}
+
+std::string clsvmTier::earTag(const Record& animal) const {
+  return clsvmEigenschaft(farm()).GetText(Codefamilie::Laender, animal.whole("LandCode"),
+                                          clsvmEigenschaft::Kurztext) +
+         "-" + animal.text("TierNr");
+}
+
+bool clsvmTier::IstArchiviert(const std::string& id) const {
+  return lookup<bool>(
+      "SELECT Archiviert FROM vmTierBewegung WHERE ID_vmTier = :animal ORDER BY Laufnummer DESC",
+      {{"animal", key(id)}});
+}
+
+bool clsvmTier::IstUnFruchtbar(const std::string& id) const {
+  return finds(exitAsInfertile, {{"animal", key(id)}, {"from", first_}, {"to", last_}});
+}
+
+std::string clsvmTier::LandcodeTierNr(const std::string& id) const {
+  const Record found = animal(id);
+  return found.exists() ? earTag(found) : "";
+}
+
+std::string clsvmTier::LandcodeTierNrTierName(const std::string& id) const {
+  const Record found = animal(id);
+  return found.exists() ? earTag(found) + " " + found.text("Tiername") : "";
+}
+
+std::int32_t clsvmTier::AnzahlLaktationen(const std::string& id, Date day) const {
+  const Record found = animal(id);
+  if (!found.exists()) return 0;
+  return found.whole("Laktationsnummer") +
+         clsvmTierBelegungGeburt(farm()).AnzahlGeburtenAbortVorGleichStichtag(id, day);
+}
+
+std::int32_t clsvmTier::AnzahlDefinitiveAusgaenge() const {
+  return lookup<std::int32_t>(numberOfExits, {{"from", first_}, {"to", last_}});
+}
+
+}  // namespace vmreport

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "animals/records/TimeSpan.h"
+#include "refdata/FarmReader.h"
+
+namespace vmreport {
+
+/// The breeding events of a dam. What never happened is day 0, 0 or the empty text. Day 0 as an argument
+/// lifts the bounds of a search, unless its comment says "always"; the counts always keep theirs.
+class clsvmTierBelegungGeburt : public FarmReader {
+ public:
+  using FarmReader::FarmReader;
+
+  // The latest up to and including the day.
+  Date LetzteGeburt(const std::string& dam, Date day) const;
+  Date LetzteGeburtAbort(const std::string& dam, Date day) const;
+  // The latest before the day.
+  Date LetzteLebendeGeburt(const std::string& dam, Date day) const;
+  Date LetzteTotGeburt(const std::string& dam, Date day) const;
+  Date LetztenAbort(const std::string& dam, Date day) const;
+  // The earliest after the day; an abortion counts as a birth here.
+  Date NaechsteGeburtNachStichdatum(const std::string& dam, Date day) const;
+  Date ErsteBelegung(const std::string& dam, Date day) const;
+  // The latest between the days, both included.
+  Date LetzteBrunst(const std::string& dam, Date from, Date to) const;
+  Date LetzteBelegung(const std::string& dam, Date from, Date to) const;
+  Date NaechstesTrockenstellen(const std::string& dam, Date from, Date to) const;  ///< always
+  /// The latest service between the days, neither included.
+  Date VorherigeBelegung(const std::string& dam, Date after, Date before) const;
+
+  /// "number ; name" of the sire of the latest service before the day whose sire is known.
+  std::string VaterNrNameLetzteBelegung(const std::string& dam, Date day) const;
+
+  // The latest pregnancy check before the day, and its result.
+  Date LetzteTraechtigkeitsuntersuchung(const std::string& dam, Date day) const;
+  std::int32_t Traechtigkeit(const std::string& dam, Date day) const;
+  // The same of the very next event after the day (always), provided that it is a check.
+  Date TraechtigkeitsuntersuchungNachBelegung(const std::string& dam, Date day) const;
+  std::int32_t TraechtigkeitNachBelegung(const std::string& dam, Date day) const;
+
+  // Counts, their first and last day included.
+  std::int32_t BesamungsNr(const std::string& dam, Date from, Date to) const;
+  std::int32_t AnzahlLebendGeburtenPeriode(const std::string& dam, Date from, Date to) const;
+  std::int32_t AnzahlLebendGeburtenStichtag(const std::string& dam, Date day) const;
+  std::int32_t AnzahlLebendTotGeburtenStichtag(const std::string& dam, Date day) const;
+  std::int32_t AnzahlGeburtenAbortVorGleichStichtag(const std::string& dam, Date day) const;
+
+  /// The mean of the days from one birth or abortion to the next, up to the day.
+  std::int32_t DurchschnittZwischenkalbealterVorStichdatum(const std::string& dam, Date day) const;
+  /// The age at her first birth or abortion; 0 when she came to the farm with lactations behind her.
+  std::int32_t ErstkalbealterMonate(const std::string& dam, Date born, std::int32_t initialLactations) const;
+
+ private:
+  template <class T>
+  T find(std::string_view statement, const std::string& dam, TimeSpan span) const;
+  Record latestCheck(const std::string& dam, Date day) const;
+  Record checkFollowing(const std::string& dam, Date day) const;
+};
+
+}  // namespace vmreport

@@ -1,0 +1,164 @@
+#include "animals/stock/clsTRBestandeslisten.h"
+
+#include <map>
+#include <optional>
+
+#include "animals/records/AnimalTexts.h"
+#include "animals/records/Journal.h"
+#include "animals/records/clsvmTier.h"
+#include "animals/records/clsvmTierGruppe.h"
+#include "platform/Dates.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns stockColumns = {
+    {"TierkategorieName", Kind::Text, 50}, {"TiergruppenName", Kind::Text, 50},
+    {"TiergruppenNr", Kind::Text, 50},     {"TiernummerLand", Kind::Text, 50},
+    {"TierNummer2", Kind::Text, 50},       {"Tiername", Kind::Text, 50},
+    {"Geschlecht", Kind::Text, 50},        {"IDMutter", Kind::Text, 100},
+    {"IDVater", Kind::Text, 100},          {"Rasse", Kind::Text, 50},
+    {"EinheitAlter", Kind::Text, 10},      {"EinzeltierTiergruppenCode", Kind::Long},
+    {"BerichtsCode", Kind::Long},          {"Alter", Kind::Long},
+    {"TierkategorieNr", Kind::Long},       {"Saldo", Kind::Long},
+    {"Geburtsdatum", Kind::Date},          {"Eingangsdatum", Kind::Date},
+};
+
+std::string entriesLatestFirst(const std::string& condition) {
+  return "SELECT " + Movement::columns() + " FROM vmTierBewegung AS movement WHERE " + condition +
+         " AND movement.AnzEingänge > 0 ORDER BY movement.Datum DESC, movement.Laufnummer DESC";
+}
+const std::string entriesOfAnimal = entriesLatestFirst("movement.ID_vmTier = :whose");
+const std::string entriesOfGroup =
+    entriesLatestFirst("movement.TierGruppeNr = :whose AND movement.Saldo > 0");
+
+bool leavesGroupPresent(const Movement& latest) {
+  return latest.balance > 0 && !latest.archived;
+}
+
+}  // namespace
+
+/// One of the three lists while it is written.
+class clsTRBestandeslisten::List {
+ public:
+  List(const Farm& farm, Date day, std::int32_t list, Recordset& result)
+      : farm_(farm), day_(day), list_(list), result_(result) {}
+
+  void addAnimal(const Recordset& animal) {
+    const Movement latest = Movement::of(animal);
+    const std::optional<Movement> deciding = listsAnimal(animal.text("TierID"), latest);
+    if (!deciding) return;
+    const AnimalTexts::Age age = texts_.age(animal["Geburtsdatum"], day_);
+    result_.Add({{"TierkategorieName", texts_.category(latest.category)},
+                 {"TierkategorieNr", latest.category},
+                 {"TiernummerLand", texts_.earTag(animal)},
+                 {"TierNummer2", list_ == Anwesende ? Value(animal.text("TierNr2")) : Null},
+                 {"Tiername", animal["Tiername"]},
+                 {"Geschlecht", texts_.sex(animal.whole("Geschlecht"))},
+                 {"IDMutter", parent(animal, "ID_Mutter", "Mutter")},
+                 {"IDVater", parent(animal, "ID_Vater", "Vater")},
+                 {"Rasse", texts_.breed(animal.whole("Rasse"), latest.category)},
+                 {"Alter", age.number},
+                 {"EinheitAlter", age.unit},
+                 {"EinzeltierTiergruppenCode", Erfassung::Einzeltier},
+                 {"BerichtsCode", list_},
+                 {"Geburtsdatum", animal["Geburtsdatum"]},
+                 {"Eingangsdatum", dateOf(*deciding)}});
+  }
+
+  void addGroup(const Recordset& group) {
+    const Movement latest = Movement::of(group);
+    const std::optional<Movement> deciding = listsGroup(latest);
+    if (!deciding) return;
+    result_.Add({{"TierkategorieName", texts_.category(latest.category)},
+                 {"TierkategorieNr", latest.category},
+                 {"TiergruppenName", group["TierGruppenText"]},
+                 {"TiergruppenNr", latest.group},
+                 {"Geschlecht", texts_.sex(group.whole("Geschlecht"))},
+                 {"EinzeltierTiergruppenCode", Erfassung::Tiergruppe},
+                 {"BerichtsCode", list_},
+                 {"Saldo", deciding->balance},
+                 {"Eingangsdatum", dateOf(*deciding)}});
+  }
+
+ private:
+  // The movement by which an animal or a group stands in the list; none when it does not.
+
+  std::optional<Movement> listsAnimal(const std::string& id, const Movement& latest) {
+    if (list_ == Anwesende) return latest.leavesAnimalPresent() ? std::optional(latest) : std::nullopt;
+    return animals_.IstArchiviert(id) ? std::nullopt : latestEntryOfOwner(entriesOfAnimal, id);
+  }
+
+  std::optional<Movement> listsGroup(const Movement& latest) {
+    if (list_ == Anwesende) return leavesGroupPresent(latest) ? std::optional(latest) : std::nullopt;
+    return clsvmTierGruppe(farm_).IstArchiviert(latest.group)
+               ? std::nullopt
+               : latestEntryOfOwner(entriesOfGroup, latest.group);
+  }
+
+  std::optional<Movement> latestEntryOfOwner(const std::string& entries, const Value& whose) {
+    const std::int32_t wanted = list_ == Eigene ? Eigentum::Eigene : Eigentum::Fremde;
+    for (Recordset& entry : farm_.rows(entries, {{"whose", whose}})) {
+      if (ownerOf(entry.whole("EingangAusgangArt")) == wanted) return Movement::of(entry);
+    }
+    return std::nullopt;
+  }
+
+  std::int32_t ownerOf(std::int32_t kind) {
+    const auto [known, isNew] = owners_.try_emplace(kind);
+    if (isNew) known->second = clsvmEigenschaft(farm_).GetBezugselement(Codefamilie::Eingangsarten, kind);
+    return known->second;
+  }
+
+  /// A recorded parent by number and name, else what the farmer wrote.
+  std::string parent(const Recordset& animal, const char* recorded, const char* written) const {
+    return animal.has(recorded) ? animals_.LandcodeTierNrTierName(animal.text(recorded))
+                                : animal.text(written);
+  }
+
+  static Value dateOf(const Movement& movement) {
+    return movement.date == Date() ? Value(Null) : movement.date;
+  }
+
+  const Farm farm_;
+  const Date day_;
+  const std::int32_t list_;
+  Recordset& result_;
+  const clsvmTier animals_{farm_};
+  AnimalTexts texts_{farm_};
+  std::map<std::int32_t, std::int32_t> owners_;  // by kind of entry
+};
+
+Recordset clsTRBestandeslisten::CloneRS() const {
+  return collectRows(stockColumns, [&](Recordset& result) {
+    if (list_ < Anwesende || list_ > Fremde) return;
+    Farm then = farm();
+    then.year = yearOf(day_);
+    const Journal journal(then);
+    List list(then, day_, list_, result);
+    for (const Recordset& animal : journal.latestOfAnimals(categories_, day_)) list.addAnimal(animal);
+    for (const Recordset& group : journal.latestOfGroups(categories_, day_)) list.addGroup(group);
+  });
+}
+
+std::int32_t clsTRBestandeslisten::EinzeltierBestandAnwesende(std::int32_t category) const {
+  return trap([&] {
+    std::int32_t heads = 0;
+    for (const Recordset& animal : Journal(farm()).latestOfAnimals(std::to_string(category), day_))
+      heads += Movement::of(animal).leavesAnimalPresent();
+    return heads;
+  });
+}
+
+std::int32_t clsTRBestandeslisten::TiergruppenBestandAnwesende(std::int32_t category) const {
+  return trap([&] {
+    std::int32_t heads = 0;
+    for (const Recordset& group : Journal(farm()).latestOfGroups(std::to_string(category), day_)) {
+      if (const Movement latest = Movement::of(group); leavesGroupPresent(latest)) heads += latest.balance;
+    }
+    return heads;
+  });
+}
+
+}  // namespace vmreport
