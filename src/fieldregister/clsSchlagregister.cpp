@@ -12,6 +12,7 @@
 #include "frame/clsResource.h"
 #include "frame/dialogs/frmE50SelectYear.h"
 #include "frame/dialogs/frmE50SelectYearSollIst.h"
+#include "nutrientbalance/balance/FillSuisseBilanz.h"
 
 namespace vmreport {
 
@@ -71,6 +72,16 @@ bool bodenbedeckung(ReportFields& fields) {
   return FillBodenbedeckung(answer->strResult, answer->bSollIst);
 }
 
+bool suisseBilanz(ReportFields& fields) {
+  const Editions editions = {{2011, "300.32"}, {2012, "300.33"}, {2013, "300.34"},
+                             {2014, "300.35"}, {2015, "300.36"}, {2016, "300.39"},
+                             {2018, "300.42"}, {2019, "300.45"}, {2021, "300.46"}};
+  const auto answer = ask(currentYearOnly);
+  if (!answer) return false;
+  proofHead(fields, answer->year()).set("Auflage", edition(editions, answer->year()));
+  return FillSuisseBilanz(answer->strResult, answer->bSollIst);
+}
+
 }  // namespace
 
 clsSchlagregister::clsSchlagregister()
@@ -80,6 +91,7 @@ clsSchlagregister::clsSchlagregister()
           {"Fruchtfolgerapport", fruchtfolgerapport},
           {"Biodiversitaetsfoerderung", biodiversitaetsfoerderung},
           {"Bodenbedeckung", bodenbedeckung},
+          {"SuisseBilanz", suisseBilanz},
       }) {}
 
 }  // namespace vmreport

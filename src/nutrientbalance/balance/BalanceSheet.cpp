@@ -1,0 +1,43 @@
+#include "nutrientbalance/balance/BalanceSheet.h"
+
+namespace vmreport {
+
+BalanceFields& BalanceFields::set(std::string_view column, const Value& value) {
+  fields_.emplace_back(column, value);
+  return *this;
+}
+
+BalanceFields& BalanceFields::set(const std::array<std::string_view, 4>& columns, const Nutrients& values) {
+  for (std::size_t i = 0; i < columns.size(); ++i) set(columns[i], values.*Nutrients::all[i]);
+  return *this;
+}
+
+BalanceSheet::BalanceSheet() {
+  const auto append = [&](const char* prefix, int count, Kind kind, int size = 0) {
+    for (int number = 1; number <= count; ++number)
+      rows_.Append({prefix + std::to_string(number), kind, size});
+  };
+  rows_.Append({"ID", Kind::Text, 31});
+  append("s", 5, Kind::Text, 255);
+  append("n", 20, Kind::Long);
+  append("dbl", 17, Kind::Double);
+  append("sgl", 15, Kind::Single);
+  rows_.Open();
+}
+
+void BalanceSheet::add(const char* id, const BalanceFields& fields) {
+  rows_.AddNew();
+  rows_["ID"] = id;
+  for (const auto& [column, value] : fields.all()) rows_[column] = value;
+  rows_.Update();
+}
+
+void BalanceSheet::copy(const char* id, Recordset list, Mapping fields, const BalanceFields& totals) {
+  for (const Recordset& item : list) {
+    BalanceFields row = totals;
+    for (const auto& [column, source] : fields) row.set(column, item[source]);
+    add(id, row);
+  }
+}
+
+}  // namespace vmreport

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "platform/Recordset.h"
+#include "refdata/Nutrients.h"
+
+namespace vmreport {
+
+/// Some fields of a row of the balance. A column rounds what it is given to its own kind.
+class BalanceFields {
+ public:
+  using Field = std::pair<std::string_view, Value>;
+
+  BalanceFields() = default;
+  BalanceFields(std::initializer_list<Field> fields) : fields_(fields) {}
+
+  BalanceFields& set(std::string_view column, const Value& value);
+  /// The columns of N, P2O5, K2O and Mg.
+  BalanceFields& set(const std::array<std::string_view, 4>& columns, const Nutrients& values);
+
+  const std::vector<Field>& all() const { return fields_; }
+
+ private:
+  std::vector<Field> fields_;
+};
+
+/// The rows of the nutrient balance, in the numbered columns that its template reads. Their ID says what they
+/// are; what a row leaves out is Null.
+class BalanceSheet {
+ public:
+  BalanceSheet();
+
+  void add(const char* id, const BalanceFields& fields);
+
+  /// Pairs of a column and the column of a list from which it is copied.
+  using Mapping = std::initializer_list<std::pair<std::string_view, std::string_view>>;
+  /// A row for each of the list's. All repeat the totals, so that the template can print them from any.
+  void copy(const char* id, Recordset list, Mapping fields, const BalanceFields& totals = {});
+
+  Recordset Clone() const { return rows_.Clone(); }
+
+ private:
+  Recordset rows_;
+};
+
+}  // namespace vmreport

@@ -1,0 +1,133 @@
+#include "nutrientbalance/balance/clsSBuebrigeDuenger.h"
+
+#include "frame/clsResource.h"
+#include "nutrientbalance/balance/NutrientColumns.h"
+#include "nutrientbalance/crops/FeedRecords.h"
+#include "platform/Limits.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmEigenschaft.h"
+#include "refdata/clsvmErntejahr.h"
+#include "refdata/clsvmProduktEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+const std::string productsBought =
+    "SELECT DISTINCT " + nameOfOwnProduct("product") +
+    " AS productName, product.Mengeneinheit, product.ProduktBetriebID, bought.quantity"
+    " FROM (SELECT ProduktBetriebID, SUM(Menge) AS quantity FROM vmGEZuWegfuhrDüngemittel"
+    " WHERE BetriebsJahr = :year AND SollIst = :variant GROUP BY ProduktBetriebID) AS bought"
+    " INNER JOIN vmProduktBetrieb AS product ON bought.ProduktBetriebID = product.ProduktBetriebID WHERE " +
+    notDeleted("product") + " ORDER BY productName, product.Mengeneinheit, product.ProduktBetriebID";
+
+const std::string strawBought =
+    "SELECT feed.ProduktID, SUM(feed.Menge) AS bought, SUM(feed.MengeZurFütterung) AS fed"
+    " FROM vmGEZuWegfuhrFuttermittel AS feed INNER JOIN"
+    " (SELECT ProduktID, MIN(Mengeneinheit) AS unit FROM vmProdukt WHERE GFCodeSuisseBilanz = " +
+    literal(GFCode::Stroh) + " AND " + validInYear("vmProdukt") +
+    " GROUP BY ProduktID) AS product ON feed.ProduktID = product.ProduktID"
+    " WHERE feed.BetriebsJahr = :year AND feed.SollIst = :variant"
+    " GROUP BY product.unit, feed.ProduktID ORDER BY product.unit, feed.ProduktID";
+
+/// Where a kind of product has its contents. Only the element of the available nitrogen differs.
+struct Contents {
+  eTblProdukt table;
+  Codefamilie family;
+  std::int32_t availableNitrogen;
+
+  Nutrients of(const Farm& farm, const std::string& product) const {
+    constexpr std::int32_t P2O5 = 2, K2O = 3, Mg = 4;
+    clsvmProduktEigenschaft properties(farm);
+    properties.ProduktTabelle(table);
+    const auto content = [&](std::int32_t element) { return properties.Gehalt(family, element, product); };
+    return {content(availableNitrogen), content(P2O5), content(K2O), content(Mg)};
+  }
+};
+constexpr Contents ofFertiliser{TBL_BETRIEB, Codefamilie::Produktgehalte, 16};
+constexpr Contents ofStraw{TBL_SHARED, Codefamilie::Naehrstoffnormen, 7};
+
+/// Halves go away from zero.
+double wholeKilograms(double amount) {
+  return toDouble(RoundCy(toCurrency(amount), 0));
+}
+
+void addSingle(Nutrients& sum, const Nutrients& amounts) {
+  sum = (sum + amounts.single()).single();
+}
+
+}  // namespace
+
+Recordset clsSBuebrigeDuenger::emptyResult() {
+  return {
+      {"Bezeichnung", Kind::Text, 100}, {"Einheit", Kind::Text, 10},     {"zugefuehrteMenge", Kind::Single},
+      {"NverfGehalt", Kind::Double},    {"P2O5Gehalt", Kind::Double},    {"K2OGehalt", Kind::Double},
+      {"MgGehalt", Kind::Double},       {"NverfMenge_Jahr", Kind::Long}, {"P2O5Menge_Jahr", Kind::Long},
+      {"K2OMenge_Jahr", Kind::Long},    {"MgMenge_Jahr", Kind::Long}};
+}
+
+void clsSBuebrigeDuenger::Berechnen() {
+  result_ = emptyResult();
+  totals_ = {};
+  trap([&] {
+    Nutrients sum;
+    addProducts(sum);
+    addSpreadingCredit(sum);
+    addLitter(sum);
+    totals_ = sum.map(wholeKilograms);
+  });
+}
+
+void clsSBuebrigeDuenger::startRow(const Value& name, const std::string& unit, const Value& quantity) {
+  result_.AddNew();
+  result_["Bezeichnung"] = name;
+  result_["Einheit"] = unit;
+  result_["zugefuehrteMenge"] = quantity;
+}
+
+std::string clsSBuebrigeDuenger::unitText(std::int32_t unit) const {
+  return clsvmEigenschaft(farm()).GetText(Codefamilie::Einheiten, unit, clsvmEigenschaft::Kurztext);
+}
+
+void clsSBuebrigeDuenger::addProducts(Nutrients& sum) {
+  for (Recordset& product : rows(productsBought)) {
+    const float quantity = product.single("quantity");
+    const Nutrients contents = ofFertiliser.of(farm(), product.text("ProduktBetriebID"));
+    startRow(NZ(product["productName"], product["ProduktBetriebID"]),
+             unitText(product.whole("Mengeneinheit")), quantity);
+    setNutrients(result_, "Nverf", "Gehalt", contents);
+    setNutrients(result_, "Nverf", "Menge_Jahr", (contents * quantity).map(wholeKilograms));
+    result_.Update();
+    addSingle(sum, contents * quantity);
+  }
+}
+
+/// Manure that is spread close to the ground loses less: 3 kg of nitrogen more reach each hectare.
+void clsSBuebrigeDuenger::addSpreadingCredit(Nutrients& sum) {
+  constexpr double savedPerHectare = 3;
+  const double area = clsvmErntejahr(farm()).FlaecheEmissionsminderndeVerfahren();
+  if (area <= 0) return;
+  const float saved = area * savedPerHectare;
+  startRow(gResource->GetText("332.8"), "ha", area);
+  result_["NverfGehalt"] = savedPerHectare;
+  result_["NverfMenge_Jahr"] = saved;
+  result_.Update();
+  addSingle(sum, {.N = saved});
+}
+
+/// Straw that the animals don't eat is their litter, and ends on the fields.
+void clsSBuebrigeDuenger::addLitter(Nutrients& sum) {
+  for (Recordset& straw : rows(strawBought)) {
+    const float bought = straw.single("bought"), fed = straw.single("fed");
+    if (bought <= 0 || !exceeds(bought, fed)) continue;
+    const float litter = bought - fed;
+    const Nutrients amounts = (ofStraw.of(farm(), straw.text("ProduktID")) * litter).single();
+    startRow(gResource->GetText("315.17"), unitText(Einheit::DezitonneTrockensubstanz), litter);
+    setNutrients(result_, "Nverf", "Gehalt", amounts.per(litter).single());
+    setNutrients(result_, "Nverf", "Menge_Jahr", amounts);
+    result_.Update();
+    addSingle(sum, amounts);
+  }
+}
+
+}  // namespace vmreport

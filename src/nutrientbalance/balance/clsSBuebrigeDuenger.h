@@ -1,0 +1,29 @@
+#pragma once
+
+#include "nutrientbalance/balance/SuppliedFertilisers.h"
+
+namespace vmreport {
+
+/// What reaches the land besides manure and digestate: fertilisers bought, the nitrogen that low-emission
+/// spreading saves, and straw that was bought and not fed. The totals are whole kilograms.
+class clsSBuebrigeDuenger : public SuppliedFertilisers {
+ public:
+  using SuppliedFertilisers::SuppliedFertilisers;
+
+  void Berechnen();
+  Recordset CloneRS() const { return result_.Clone(); }
+
+ private:
+  static Recordset emptyResult();
+  void startRow(const Value& name, const std::string& unit, const Value& quantity);
+  std::string unitText(std::int32_t unit) const;
+
+  // Each adds its rows, and their kilograms to the sum.
+  void addProducts(Nutrients& sum);
+  void addSpreadingCredit(Nutrients& sum);
+  void addLitter(Nutrients& sum);
+
+  Recordset result_ = emptyResult();
+};
+
+}  // namespace vmreport
