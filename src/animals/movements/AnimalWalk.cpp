@@ -1,0 +1,145 @@
+#include "animals/movements/AnimalWalk.h"
+
+#include "animals/movements/DailyGain.h"
+#include "animals/movements/SegmentWriter.h"
+
+namespace vmreport::movements {
+
+namespace {
+
+class AnimalWalk {
+ public:
+  AnimalWalk(const Run& run, const Animal& animal, const BookedMovement& first)
+      : run_(run), animal_(animal), writer_(run.result, run.period) {
+    segment_.isOfAnimal = true;
+    segment_.animal = animal.id;
+    segment_.name = animal.name;
+    segment_.animalNumber = animal.number;
+    segment_.sex = animal.sex;
+    segment_.born = animal.born;
+    segment_.calvings = GetGeburtMutter(run.farm, animal.id);
+    if (!segment_.calvings.empty()) segment_.cowSince = segment_.calvings.front();
+    if (animal.cameWithLactations) segment_.cowSince = first.date;
+    segment_.sucklingWeeks = first.sucklingWeeks;
+    segment_.farmSellsMilk = run.farmSellsMilk;
+    segment_.from = first.date;
+    segment_.weight = toSingle(first.weighedOrAssumed(0));
+    measureGain(first);
+  }
+
+  /// A weight is the start of a new gain, unless the animal leaves with it.
+  void measureGainIfWeighed(const BookedMovement& movement) {
+    if (movement.isUnweighedBirth() || (movement.weight > 0 && !movement.isForGood)) measureGain(movement);
+  }
+
+  /// The segments from this movement to the next, or to the end of the period when that is null.
+  void follow(const BookedMovement& movement, const BookedMovement* next) {
+    next_ = next;
+    takeOver(movement);
+    if (segment_.category != movement.category) passThroughCategoryOfDam(movement);
+    if (movement.isForGood) return leave();
+
+    cutAtNextEvent();
+    while (hasDaysLeft()) {
+      segment_.continueMovement();
+      cutAtNextEvent();
+    }
+  }
+
+ private:
+  void measureGain(const BookedMovement& movement) {
+    segment_.measuredGain =
+        GetFolgebewegungenEinzeltier(animal_.movements, movement, segment_.subcategory.yield);
+  }
+
+  /// Weight and owner stay what they were, unless the movement states them.
+  void takeOver(const BookedMovement& movement) {
+    movement.bookOn(pots_);
+    segment_.beginWith(movement);
+    segment_.group = movement.group;
+    segment_.category = run_.herd.GetTierkategorieMutter(movement);
+    if (movement.weight > 0) segment_.weight = movement.GetLebendgewicht(segment_.subcategory.yield);
+    if (movement.owner != Owner::NotStated) segment_.owner = movement.owner;
+    const Pot ofOwner = segment_.owner == Owner::Foreign ? Pot::Foreign : Pot::Home;
+    segment_.pot = movement.direction() == Direction::None ? ofOwner : movement.pot;
+    segment_.headsOnPot = pots_.Bestand(segment_.pot);
+  }
+
+  void passThroughCategoryOfDam(const BookedMovement& birth) {
+    classify();
+    endOn(segment_.from, false);
+    writer_.addPassage(segment_);
+    segment_.advance();
+    segment_.category = birth.category;
+    segment_.kind = Eingangsart::Umbuchung;
+  }
+
+  /// The day of leaving does not count, and no other until the animal comes back.
+  void leave() {
+    classify();
+    endOn(segment_.from, false);
+    write();
+    if (next_) segment_.from = next_->date;
+  }
+
+  void cutAtNextEvent() {
+    classify();
+    const OptionalDate event = earliest({nextMovement(), change_});
+    const Date end = run_.period.GetStichdatum(segment_.from, event);
+    endOn(end, !event && isSameDay(end, run_.period.last));
+    write();
+  }
+
+  /// A change of sub-category on the last day of the period leaves that day to the new one.
+  bool hasDaysLeft() const {
+    return isBefore(segment_.from, nextMovement().value_or(run_.period.last)) ||
+           (change_ && isSameDay(segment_.from, run_.period.last));
+  }
+
+  void classify() {
+    segment_.age = daysBetween(animal_.born, segment_.from);
+    change_ = run_.classifier.BestimmenUnterkategorie(segment_);
+  }
+
+  /// When the animal is weighed on that day, the scales tell the gain.
+  void endOn(Date day, bool isLast) {
+    segment_.endOn(day, isLast);
+    if (!next_ || !isSameDay(next_->date, day) || next_->weight <= 0) return;
+    const double weighed = next_->GetLebendgewicht(segment_.subcategory.yield);
+    segment_.gain = toSingle(weighed / next_->GetAnzahlTiere() * segment_.heads - segment_.weight);
+  }
+
+  void write() {
+    writer_.AddZwischenresultat(segment_);
+    segment_.advance();
+  }
+
+  OptionalDate nextMovement() const { return next_ ? next_->date : OptionalDate(); }
+
+  const Run& run_;
+  const Animal& animal_;
+  SegmentWriter writer_;
+  Pots pots_;
+  typZwischenresultat segment_;
+  const BookedMovement* next_ = nullptr;
+  OptionalDate change_;  // of sub-category
+};
+
+}  // namespace
+
+void BerechnenEinzeltier(const Run& run, const Animal& animal) {
+  std::vector<const BookedMovement*> life;
+  for (const BookedMovement& movement : animal.movements) {
+    if (run.herd.isRecordedByAnimal(movement.category) && !run.period.endsBefore(movement.date))
+      life.push_back(&movement);
+  }
+  if (life.empty() || (life.back()->isForGood && run.period.startsAfter(life.back()->date))) return;
+
+  AnimalWalk walk(run, animal, *life.front());
+  for (std::size_t i = 0; i < life.size(); ++i) {
+    if (i > 0) walk.measureGainIfWeighed(*life[i]);
+    walk.follow(*life[i], i + 1 < life.size() ? life[i + 1] : nullptr);
+  }
+}
+
+}  // namespace vmreport::movements

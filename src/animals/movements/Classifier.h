@@ -1,0 +1,35 @@
+#pragma once
+
+#include "animals/movements/Messages.h"
+#include "animals/movements/Rules.h"
+#include "animals/movements/Segment.h"
+
+namespace vmreport::movements {
+
+/// Finds the sub-category that animals are in when a segment begins, and the day on which they may leave it.
+/// When no rule fits, it warns the farmer and leaves the segment in sub-category 0.
+class Classifier {
+ public:
+  /// With `explains`, a warning lists every filter that was tried.
+  Classifier(const Farm& farm, const Period& period, bool explains)
+      : codes_(farm), rules_(farm), messages_(farm.language), period_(period), explains_(explains) {}
+
+  const CodeBook& codes() const { return codes_; }
+
+  /// Sets the segment's sub-category. Returns the next day on which the animals must be classified again;
+  /// nothing when there is none until the period ends.
+  OptionalDate BestimmenUnterkategorie(typZwischenresultat& segment);
+
+ private:
+  void BerechnenTageszuwachs(typZwischenresultat& segment, double standardGain);
+  OptionalDate nextChange(const typZwischenresultat& segment, const Rule& rule, OptionalDate weaning) const;
+
+  CodeBook codes_;
+  Rules rules_;
+  Messages messages_;
+  Period period_;
+  bool explains_;
+  std::string warnedOfGain_;  // the last such animal
+};
+
+}  // namespace vmreport::movements

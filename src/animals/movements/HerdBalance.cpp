@@ -1,0 +1,175 @@
+#include "animals/movements/HerdBalance.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <tuple>
+
+#include "platform/Text.h"
+
+namespace vmreport::movements {
+
+namespace {
+
+bool isOwn(const Segment& segment) {
+  return segment.owner == Owner::Own;
+}
+
+/// For a segment on a pot of animals that are away: how many heads it puts there. Those of a group come back
+/// by a second segment that takes them off again; those of an animal by the end of the first.
+std::optional<std::int32_t> headsAway(const Segment& segment) {
+  if (!isAway(segment.pot)) return {};
+  if (!segment.isOfAnimal) return -segment.heads;
+  return segment.direction == Direction::Exit ? std::optional(segment.heads) : std::nullopt;
+}
+
+void addSentAway(BalanceRow& row, const Segment& segment) {
+  if (segment.direction != Direction::Exit || !isSentAway(segment.kindOfMovement())) return;
+  (isOwn(segment) ? row.ownSentAway : row.foreignSentAway) += *headsAway(segment);
+}
+
+void addOpeningStock(BalanceRow& row, const Segment& segment, const Period& period) {
+  if (segment.isOpeningStock(period)) {
+    row.opening += segment.heads;
+    row.openingWeight += segment.weight;
+    if (isOwn(segment))
+      row.ownOpening += segment.heads;
+    else if (segment.pot == Pot::Foreign)
+      row.boarders += segment.headCount();
+  }
+  const auto away = headsAway(segment);
+  if (!away || !segment.opens(period.first)) return;
+  if (isOwn(segment)) row.ownOpening += *away;
+  if (segment.continues) addSentAway(row, segment);
+}
+
+void addClosingStock(BalanceRow& row, const Segment& segment, const Period& period) {
+  if (segment.isClosingStock(period)) {
+    row.closing += segment.heads;
+    row.closingWeight += segment.closingWeight();
+    if (isOwn(segment)) row.ownClosing += segment.heads;
+  }
+  const auto away = headsAway(segment);
+  if (away && isOwn(segment) && segment.covers(period.last) && !segment.isSettled[segment.pot])
+    row.ownClosing += *away;
+}
+
+void addDaysOnFarm(BalanceRow& row, const Segment& segment) {
+  if (!segment.countsOnFarm()) return;
+  row.animalDays += segment.animalDays();
+  row.gain += segment.gain;
+  if (isOwn(segment)) {
+    row.ownDays += segment.animalDays();
+    row.ownGain += segment.gain;
+  } else if (segment.owner == Owner::Foreign) {
+    row.foreignDays += segment.animalDays();
+    const bool hasCome =
+        segment.direction == Direction::Entry && (!segment.continues || row.foreignDays.orZero() != 0);
+    if (hasCome && isTakenIn(segment.kindOfMovement())) row.boarders += segment.headCount();
+  }
+}
+
+void addDaysAway(BalanceRow& row, const Segment& segment) {
+  if (!headsAway(segment)) return;
+  const double days = segment.isOfAnimal ? segment.animalDays() : -segment.animalDays();
+  row.daysAway += days;
+  if (isOwn(segment)) {
+    row.ownDays += days;
+    row.ownGain += segment.gain;
+    row.ownDaysAway += days;
+  } else {
+    row.foreignDaysAway += days;
+  }
+  if (segment.isOfAnimal ? !segment.continues : !segment.isPastInventory) addSentAway(row, segment);
+}
+
+/// Every movement is an entry or an exit, but only those that change what the farm owns are told by kind.
+void addMovement(BalanceRow& row, const Segment& segment) {
+  const auto add = [&](Sum& heads, Sum& weight) {
+    heads += segment.headCount();
+    weight += std::abs(segment.weight);
+  };
+  if (segment.isArrival()) row.entries += segment.headCount();
+  if (segment.isDeparture()) row.exits += segment.headCount();
+
+  if (segment.beginsWithEntry()) {
+    if (segment.kind == Eingangsart::Geburt)
+      add(row.born, row.bornWeight);
+    else if (!isNeutralEntry(segment.kind) && segment.kind != Eingangsart::Anfangsbestand &&
+             segment.kind != Eingangsart::Inventar)
+      add(row.acquired, row.acquiredWeight);
+  } else if (segment.beginsWithExit()) {
+    if (segment.kind == Ausgangsart::Umgestanden)
+      add(row.lost, row.lostWeight);
+    else if (!isNeutralExit(segment.kind) && segment.kind != Ausgangsart::Inventar)
+      add(row.disposed, row.disposedWeight);
+  }
+}
+
+/// Takes what the row at `lacking` is short of from the others of its category, which are in their order.
+void cover(const std::vector<BalanceRow*>& rows, std::size_t lacking, Sum BalanceRow::*stock) {
+  double deficit = -(rows[lacking]->*stock).orZero();
+  const auto takeFrom = [&](Sum& heads) {
+    const double taken = std::min(deficit, heads.orZero());
+    if (taken <= 0) return;
+    heads = taken == heads.orZero() ? Sum() : Sum(heads.orZero() - taken);
+    deficit -= taken;
+  };
+  for (std::size_t older = lacking + 1; older < rows.size(); ++older) takeFrom(rows[older]->*stock);
+  for (std::size_t younger = lacking; younger-- > 0;) takeFrom(rows[younger]->*stock);
+  rows[lacking]->*stock = deficit == 0 ? Sum() : Sum(-deficit);
+}
+
+}  // namespace
+
+std::vector<BalanceRow> herdBalance(const Segments& segments, const Period& period, int year, bool byGroup) {
+  const auto keyOf = [&](const Segment& segment) {
+    return std::tuple(byGroup ? segment.group : 0, segment.category, segment.subcategory.code);
+  };
+  std::vector<const Segment*> sorted;
+  for (const Segment& segment : segments) sorted.push_back(&segment);
+  std::ranges::stable_sort(sorted, [&](const Segment* a, const Segment* b) {
+    return keyOf(*a) != keyOf(*b) ? keyOf(*a) < keyOf(*b) : compareText(a->animal, b->animal) < 0;
+  });
+
+  const Date censusDay = makeDate(year, 5, 2);
+  std::vector<BalanceRow> rows;
+  for (std::size_t i = 0; i < sorted.size(); ++i) {
+    const Segment& segment = *sorted[i];
+    if (i == 0 || keyOf(*sorted[i - 1]) != keyOf(segment)) {
+      BalanceRow& row = rows.emplace_back();
+      row.group = byGroup ? segment.group : 0;
+      row.category = segment.category;
+      row.subcategory = segment.subcategory;
+    }
+    BalanceRow& row = rows.back();
+    addOpeningStock(row, segment, period);
+    addMovement(row, segment);
+    addClosingStock(row, segment, period);
+    addDaysOnFarm(row, segment);
+    addDaysAway(row, segment);
+    if (segment.covers(censusDay)) row.onCensusDay += segment.heads;
+  }
+  return rows;
+}
+
+void AusgleichenNegativeBestaende(std::vector<BalanceRow>& rows, const Rules& rules, int year) {
+  const auto ruleOf = [&](const BalanceRow* row) { return rules.lowestOf(row->subcategory.code, year); };
+  std::map<std::pair<std::int32_t, std::int32_t>, std::vector<BalanceRow*>> categories;
+  for (BalanceRow& row : rows) {
+    if (ruleOf(&row)) categories[{row.group, row.category}].push_back(&row);
+  }
+  for (auto& [key, classes] : categories) {
+    std::ranges::sort(classes, [&](const BalanceRow* a, const BalanceRow* b) {
+      return comesEarlier(*ruleOf(a), *ruleOf(b));
+    });
+    for (const auto stock :
+         {&BalanceRow::opening, &BalanceRow::closing, &BalanceRow::ownOpening, &BalanceRow::ownClosing}) {
+      for (std::size_t i = 0; i < classes.size(); ++i) {
+        if ((classes[i]->*stock).orZero() < 0) cover(classes, i, stock);
+      }
+    }
+  }
+}
+
+}  // namespace vmreport::movements

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <algorithm>
+#include <initializer_list>
+
+#include "animals/records/AnimalCodes.h"
+
+namespace vmreport::movements {
+
+/// A segment that continues a movement has this and the movement's kind as its own.
+inline constexpr std::int32_t firstContinuedKind = 9000;
+
+inline bool isAmong(std::int32_t kind, std::initializer_list<std::int32_t> kinds) {
+  return std::ranges::find(kinds, kind) != kinds.end();
+}
+
+/// Another owner's animals come for a while.
+inline bool isTakenIn(std::int32_t entry) {
+  return isAmong(entry, {Eingangsart::FremdeSoemmerung, Eingangsart::FremdePension});
+}
+
+/// The exits that the herd balance counts as a stay elsewhere, when they book on a pot of animals away.
+inline bool isSentAway(std::int32_t exit) {
+  return isAmong(exit, {Ausgangsart::Soemmerung, Ausgangsart::Pension, Ausgangsart::Waegung,
+                        Ausgangsart::EndeFremdeSoemmerung});
+}
+
+// Neutral movements change where animals are or how they are booked, but not what the farm owns.
+
+inline bool isNeutralEntry(std::int32_t entry) {
+  return isTakenIn(entry) || entry >= firstContinuedKind ||
+         isAmong(entry, {Eingangsart::AusSoemmerung, Eingangsart::AusPension, Eingangsart::Kategoriewechsel,
+                         Eingangsart::Gruppenwechsel, Eingangsart::Korrektur});
+}
+
+inline bool isNeutralExit(std::int32_t exit) {
+  return isSentAway(exit) || exit >= firstContinuedKind ||
+         isAmong(exit, {Ausgangsart::Kategoriewechsel, Ausgangsart::Gruppenwechsel, Ausgangsart::Korrektur});
+}
+
+}  // namespace vmreport::movements
