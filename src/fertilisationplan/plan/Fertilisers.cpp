@@ -1,0 +1,84 @@
+#include "fertilisationplan/plan/Fertilisers.h"
+
+#include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
+#include "frame/clsResource.h"
+#include "refdata/clsvmEigenschaft.h"
+#include "refdata/clsvmGEObjekt.h"
+#include "refdata/clsvmGEVergaerProdukte.h"
+#include "refdata/clsvmHofduenger.h"
+#include "refdata/clsvmProdukt.h"
+#include "refdata/clsvmProduktBezeichnung.h"
+#include "refdata/clsvmProduktEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+/// Elements of the products' contents.
+enum Content : std::int32_t { Phosphate = 2, Potash = 3, Magnesium = 4, AvailableNitrogen = 16 };
+
+template <class Reader>
+Reader products(const Farm& farm, eTblProdukt table) {
+  Reader reader(farm);
+  reader.ProduktTabelle(table);
+  return reader;
+}
+
+}  // namespace
+
+Fertilisers::Fertilisers(Farm farm) : FarmReader(std::move(farm)), perParcel_(gResource->GetText("204.61")) {}
+
+const Fertiliser& Fertilisers::find(std::int16_t area, const std::string& id) {
+  return known_.get({area, id}, [&] {
+    if (area == Planbereich::Hofduenger) return manure(id);
+    return area == Planbereich::Vergaerungsprodukte ? digestate(id) : ownProduct(id);
+  });
+}
+
+void Fertilisers::label(Recordset& row, const Fertiliser& fertiliser) const {
+  if (fertiliser.name) row["ZeilenBeschreibungen"] = *fertiliser.name;
+  if (!fertiliser.unit) return;
+  row["DuengerEinheit"] = *fertiliser.unit;
+  row["DuengerEinheitproha"] = *fertiliser.unit + "/ha";
+  row["DuengerEinheitParz"] = *fertiliser.unit + perParcel_;
+}
+
+Fertiliser Fertilisers::manure(const std::string& id) const {
+  clsvmHofduenger record(farm());
+  record.ObjektID(id);
+  Fertiliser result = manureOfKind(record.Typ(), id, record.Einheit());
+  result.contents = {record.NverfGehalt(), record.P2O5Gehalt(), record.K2OGehalt(), record.MgGehalt()};
+  result.totalN = record.NgesGehalt();
+  return result;
+}
+
+Fertiliser Fertilisers::manureOfKind(std::int32_t kind, const std::string& id,
+                                     std::int32_t unitOfRecord) const {
+  if (kind == Hofduengerart::Guelle || kind == Hofduengerart::Mist)
+    return {clsvmGEObjekt(farm()).Bezeichnung(id), unitText(unitOfRecord), {}};
+  return kind == Hofduengerart::Produkt ? ownProduct(id) : Fertiliser();
+}
+
+Fertiliser Fertilisers::digestate(const std::string& id) const {
+  clsvmGEVergaerProdukte delivery(farm());
+  delivery.ProduktID(id);
+  return {products<clsvmProduktBezeichnung>(farm(), TBL_SHARED).GetBezeichnung(id),
+          unitText(delivery.Einheit()),
+          {delivery.NverfGehalt(), delivery.P2O5Gehalt(), delivery.K2OGehalt(), delivery.MgGehalt()}};
+}
+
+Fertiliser Fertilisers::ownProduct(const std::string& id) const {
+  const auto properties = products<clsvmProduktEigenschaft>(farm(), TBL_BETRIEB);
+  const auto content = [&](Content element) {
+    return properties.Gehalt(Codefamilie::Produktgehalte, element, id);
+  };
+  return {products<clsvmProduktBezeichnung>(farm(), TBL_BETRIEB).GetBezeichnung(id),
+          unitText(products<clsvmProdukt>(farm(), TBL_BETRIEB).Mengeneinheit(id)),
+          {content(AvailableNitrogen), content(Phosphate), content(Potash), content(Magnesium)}};
+}
+
+std::string Fertilisers::unitText(std::int32_t unit) const {
+  return clsvmEigenschaft(farm()).GetText(Codefamilie::Einheiten, unit, clsvmEigenschaft::Kurztext);
+}
+
+}  // namespace vmreport

@@ -1,0 +1,29 @@
+#include "land/ParcelCrops.h"
+
+#include "refdata/Conditions.h"
+#include "refdata/clsvmKultursorte.h"
+
+namespace vmreport {
+
+std::string selectParcelCrops(const std::string& join) {
+  return "SELECT parcel.vmParzelleID AS ParzellenID, parcel.Bezeichnung AS Parzellenname,"
+         " parcel.Fläche AS Parzellenflaeche, parcel.Düngebeschränkung,"
+         " crop.vmGEParzelleKulturID AS ParzellenKulturID, " +
+         nameOfCrop("crop") +
+         " AS Kulturname, crop.KulturNr, crop.KulturTyp, crop.SortenNr, crop.Fläche AS Kulturflaeche,"
+         " crop.Feldertrag FROM (vmGEParzelle AS parcel"
+         " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID) " +
+         join + " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
+         notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " +
+         inCatalogue("crop", "vmKulturbezeichnung", "KulturNr");
+}
+
+std::string varietyOf(const Farm& farm, const Recordset& parcelCrop) {
+  clsvmKultursorte variety(farm);
+  variety.KulturNr(parcelCrop.whole("KulturNr"));
+  variety.SortenNr(parcelCrop.whole("SortenNr"));
+  variety.KulturID(parcelCrop.text("ParzellenKulturID"));
+  return variety.Sortenbezeichnung();
+}
+
+}  // namespace vmreport

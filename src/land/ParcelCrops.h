@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "frame/Farm.h"
+
+namespace vmreport {
+
+/// A statement for the crops of every kind on the parcels of the year and plan variant, as "crop" on their
+/// "parcel", as far as the catalogue knows them. It ends in its conditions, so that more of them and an order
+/// can follow; `join` adds a table.
+///
+/// Columns: ParzellenID, Parzellenname, Parzellenflaeche, Düngebeschränkung, ParzellenKulturID, Kulturname,
+/// KulturNr, KulturTyp, SortenNr, Kulturflaeche and Feldertrag.
+std::string selectParcelCrops(const std::string& join = "");
+
+/// The variety and the additional text of one of its rows.
+std::string varietyOf(const Farm& farm, const Recordset& parcelCrop);
+
+}  // namespace vmreport
