@@ -5,9 +5,17 @@
 
 #include "fieldregister/checks/FillBodenbedeckung.h"
 #include "fieldregister/checks/FillOELNoeklAusgleich.h"
+#include "fieldregister/dialogs/frmSRArbeitsrapport.h"
 #include "fieldregister/dialogs/frmSRFruchtfolgerapport.h"
+#include "fieldregister/dialogs/frmSRKostenErtraege.h"
+#include "fieldregister/dialogs/frmSRParzelleKultur.h"
 #include "fieldregister/rotation/FillFruchtfolge.h"
 #include "fieldregister/rotation/FillFruchtfolgerapport.h"
+#include "fieldregister/sheets/FillArbeitsrapport.h"
+#include "fieldregister/sheets/FillParzellenblatt.h"
+#include "fieldregister/usage/FillArbeitskraefte.h"
+#include "fieldregister/usage/FillKostenErtraege.h"
+#include "fieldregister/usage/FillMaschinenZugkraft.h"
 #include "frame/basMain.h"
 #include "frame/clsResource.h"
 #include "frame/dialogs/frmE50SelectYear.h"
@@ -82,6 +90,36 @@ bool suisseBilanz(ReportFields& fields) {
   return FillSuisseBilanz(answer->strResult, answer->bSollIst);
 }
 
+/// A report on the parcel crops that the user chooses.
+template <auto fill>
+bool ofParcelCrops(ReportFields& fields) {
+  const auto answer = ask<frmSRParzelleKultur>();
+  if (!answer) return false;
+  fields.place().year(toInteger(answer->lBetriebsjahr)).contact();
+  return fill(answer->lBetriebsjahr, answer->selection());
+}
+
+bool arbeitsrapport(ReportFields& fields) {
+  const auto answer = ask<frmSRArbeitsrapport>([](auto& dialog) { dialog.InvokeType = dialog.WorkReport; });
+  if (!answer) return false;
+  fields.place().year(toInteger(answer->strResult)).contact();
+  return FillArbeitsrapport(answer->strResult, answer->strSort, answer->selection());
+}
+
+bool arbeitskraefte(ReportFields& fields) {
+  const auto answer = ask<frmSRArbeitsrapport>([](auto& dialog) { dialog.InvokeType = dialog.LabourReport; });
+  if (!answer) return false;
+  fields.place().year(toInteger(answer->strResult)).contact();
+  return FillArbeitskraefte(toLong(answer->strResult), answer->strSort);
+}
+
+bool kostenErtraege(ReportFields& fields) {
+  const auto answer = ask<frmSRKostenErtraege>();
+  if (!answer) return false;
+  fields.place().year(toInteger(answer->GewaehltesBetriebsjahr)).contact();
+  return FillKostenErtraege(answer->GewaehltesBetriebsjahr, answer->OptionParzelleKultur, answer->Sortierung);
+}
+
 }  // namespace
 
 clsSchlagregister::clsSchlagregister()
@@ -92,6 +130,12 @@ clsSchlagregister::clsSchlagregister()
           {"Biodiversitaetsfoerderung", biodiversitaetsfoerderung},
           {"Bodenbedeckung", bodenbedeckung},
           {"SuisseBilanz", suisseBilanz},
+          {"Parzellenblatt", ofParcelCrops<FillParzellenblatt>},
+          {"Arbeitsrapport", arbeitsrapport},
+          {"SGParzellenblatt", ofParcelCrops<FillSGParzellenblatt>},
+          {"Maschinen", ofParcelCrops<FillMaschinenZugkraft>},
+          {"Arbeitskräfte", arbeitskraefte},
+          {"KostenErtraege", kostenErtraege},
       }) {}
 
 }  // namespace vmreport

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "fieldregister/sheets/Memo.h"
+#include "platform/Memo.h"
 #include "refdata/Nutrients.h"
 #include "refdata/ProductReader.h"
 

@@ -10,4 +10,9 @@ inline double toFiveCentimes(double francs) {
   return toDouble(RoundToStep(toCurrency(francs), fiveCentimes));
 }
 
+/// To whole francs, halves to the even neighbour, whatever noise the summing left.
+inline std::int32_t toWholeFrancs(double francs) {
+  return toLong(toCurrency(francs));
+}
+
 }  // namespace vmreport

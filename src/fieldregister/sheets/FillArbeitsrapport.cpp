@@ -1,0 +1,44 @@
+#include "fieldregister/sheets/FillArbeitsrapport.h"
+
+#include "fieldregister/sheets/clsSGParzellenblatt.h"
+#include "frame/ScratchTable.h"
+#include "platform/Text.h"
+
+namespace vmreport {
+
+// One kind of row: a measure where it first appears in the chosen order, and again for each further product.
+// Its further machines and workers give none.
+bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, const std::string& selection) {
+  return fillReport([&](ScratchTable& report) {
+    clsSGParzellenblatt sheets(openFarm(sJahr, actualVariant));
+    sheets.ParzellenblattTyp(clsSGParzellenblatt::Detailed);
+    sheets.Auswahl(selection);
+    Recordset lines = sheets.CloneRS();
+    lines.Sort(sSort);
+
+    std::string lastMeasure;
+    for (const Recordset& line : lines) {
+      const std::string measure = line.text("MassnahmenID");
+      if (line.whole("MassnahmenTyp") <= 0 || (measure == lastMeasure && !line.has("Produktionsmittel")))
+        continue;
+      lastMeasure = measure;
+      report.add({{"s1", line["ParzellenName"]},
+                  {"s2", line["Kulturtyp"]},
+                  {"s3", line["KulturName"]},
+                  {"s4", line["KSortenMischung"]},
+                  {"s5", line["MassnahmenTypText"]},
+                  {"s6", NZ(line["MassnahmenDetailbezeichnung"], line["Massnahmenbezeichnung"])},
+                  {"s7", line["Produktionsmittel"]},
+                  {"s8", left(line.text("MassnahmeProduktBemerkungen"), 255)},
+                  {"s9", line.has("Mengeneinheit") ? " " + line.text("Mengeneinheit") : Value()},
+                  {"s10", " " + measure},
+                  {"n1", line["BBCH"]},
+                  {"n2", line["MassnahmenTyp"]},
+                  {"d1", line["Datum"]},
+                  {"sgl1", line["ha"]},
+                  {"dbl1", line["Menge_ha"]}});
+    }
+  });
+}
+
+}  // namespace vmreport

@@ -1,0 +1,143 @@
+#include "fieldregister/sheets/clsSGParzellenblatt.h"
+
+#include <algorithm>
+
+#include "fertilisationplan/plan/clsDPDuengeplanSub.h"
+#include "fieldregister/sheets/SheetColumns.h"
+#include "land/clsSROekoflaechen.h"
+#include "land/clsVorkultur.h"
+#include "land/clsZwischenkultur.h"
+#include "refdata/Conditions.h"
+
+namespace vmreport {
+
+namespace {
+
+/// A variety that names no years or no language holds for all.
+const std::string variety =
+    "(SELECT TOP 1 variety.Bezeichnung FROM vmKultursorte AS variety"
+    " WHERE variety.KulturNr = crop.KulturNr AND variety.SortenNr = crop.SortenNr"
+    " AND :year BETWEEN Nz(variety.SorteGueltigAbJahr, :year) AND Nz(variety.SorteGueltigBisJahr, :year)"
+    " AND Nz(variety.Sprache, :language) = :language)";
+
+/// Previous crops have their sheet in the year before, and kinds beyond 100 have none.
+const std::string cropsOfYear =
+    "SELECT parcel.vmParzelleID, parcel.Bezeichnung AS Parzellenname, parcel.Fläche AS Parzellenflaeche,"
+    " crop.vmGEParzelleKulturID, crop.KulturNr, crop.KulturTyp, crop.Fläche AS Kulturflaeche, crop.Zusatz, " +
+    nameOfCrop("crop") + " AS Kulturname, " + variety +
+    " AS Kultursorte FROM vmGEParzelle AS parcel"
+    " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID"
+    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND crop.KulturTyp BETWEEN " +
+    literal(KulturTyp::Zwischenkultur) + " AND 100 AND " + notDeleted("parcel") + " AND " +
+    notDeleted("crop") + " AND " + inCatalogue("crop", "vmKulturbezeichnung", "KulturNr");
+const std::string byName = " ORDER BY Parzellenname, Kulturname";
+const std::string allCrops = cropsOfYear + byName;
+const std::string someCrops = cropsOfYear + " AND crop.vmGEParzelleKulturID IN :chosen" + byName;
+
+SheetCrop cropOf(const Recordset& row) {
+  SheetCrop crop;
+  crop.parcelId = row.text("vmParzelleID");
+  crop.parcelName = row.text("Parzellenname");
+  crop.parcelArea = row.single("Parzellenflaeche");
+  crop.id = row.text("vmGEParzelleKulturID");
+  crop.name = row.text("Kulturname");
+  crop.variety = row.text("Kultursorte") + " " + row.text("Zusatz");
+  crop.kind = row.whole("KulturTyp");
+  crop.area = row.single("Kulturflaeche");
+  return crop;
+}
+
+/// The first areas of the parcel by their type, with the trees of the last of them.
+Biodiversity biodiversityOf(const Farm& farm, const std::string& parcel) {
+  clsSROekoflaechen areas(farm);
+  areas.Berechnen(parcel, "");
+  Biodiversity shown;
+  auto place = shown.areas.begin();
+  for (const Recordset& area : areas.CloneRS()) {
+    if (place == shown.areas.end()) break;
+    *place++ = {area.text("Oekoname"), area.single("Oekoflaeche")};
+    shown.highStemTrees = area.whole("Hochstammbaeume");
+    shown.singleTrees = area.whole("Einzelbaeume");
+  }
+  return shown;
+}
+
+/// Lists the crop's previous and catch crops, and notes in it whether it has any.
+void addCropsBefore(const Farm& farm, SheetCrop& crop, Recordset& list) {
+  clsVorkultur previousCrops(farm);
+  previousCrops.ObjektID(crop.id);
+  for (const Recordset& row : previousCrops.CloneRSVorkulturen()) {
+    list.Add({{"ParzellenKulturID", crop.id},
+              {"VKulturName", row["VorkulturName"]},
+              {"VKulturSorte", row.text("VorkulturSorte") + " " + row.text("VorkulturZusatz")},
+              {"VKulturflaeche", row["VorkulturFlaeche"]},
+              {"VKulturErntedatum", row["VorkulturLetztesErntedatum"]}});
+  }
+  crop.previousKind = previousCrops.VorKulturTyp();
+
+  clsZwischenkultur catchCrops(farm);
+  catchCrops.ObjektID(crop.id);
+  for (const Recordset& row : catchCrops.CloneRSZwischenkulturen()) {
+    list.Add({{"ParzellenKulturID", crop.id},
+              {"ZWKulturName", row["ZwischenkulturName"]},
+              {"ZWKulturSorte", row.text("ZwischenkulturSorte") + " " + row.text("ZwischenkulturZusatz")},
+              {"ZWKulturflaeche", row["ZwischenkulturFlaeche"]}});
+  }
+  crop.catchKind = catchCrops.ZwischenKulturTyp();
+}
+
+Nutrients needOf(const SheetCrop& crop, clsDPDuengeplanSub& plan) {
+  plan.ParzellenID(crop.parcelId);
+  plan.ParzellenKulturID(crop.id);
+  plan.Berechnen();
+  return plan.figures().totalNeed;
+}
+
+}  // namespace
+
+Recordset clsSGParzellenblatt::noCropsBefore() {
+  return {{"ParzellenKulturID", Kind::Text, 50}, {"VKulturName", Kind::Text, 50},
+          {"VKulturSorte", Kind::Text, 100},     {"VKulturflaeche", Kind::Single},
+          {"VKulturErtrag", Kind::Long},         {"VKulturErntedatum", Kind::Date},
+          {"ZWKulturName", Kind::Text, 50},      {"ZWKulturSorte", Kind::Text, 100},
+          {"ZWKulturflaeche", Kind::Single},     {"ZWKulturErtrag", Kind::Long}};
+}
+
+Recordset clsSGParzellenblatt::CloneRS() {
+  cropsBefore_ = noCropsBefore();
+  Recordset sheet = emptySheet();
+  trap([&] { Berechnen(sheet); });
+  return sheet.Clone();
+}
+
+Recordset clsSGParzellenblatt::chosenCrops() const {
+  if (selection_.empty()) return rows(allCrops, {{"variant", actualVariant}});
+  return rows(someCrops, {{"variant", actualVariant}, {"chosen", listOf(itemsOf(selection_))}});
+}
+
+void clsSGParzellenblatt::Berechnen(Recordset& sheet) {
+  const clsvmEigenschaft codes(farm());
+  Memo<std::int32_t, std::string> kindNames;
+  Memo<std::string, Biodiversity> biodiversity;
+  clsSGMassnahmen measures(farm());
+  clsDPDuengeplanSub plan(farm());
+
+  for (const Recordset& row : chosenCrops()) {
+    SheetCrop crop = cropOf(row);
+    crop.kindName =
+        kindNames.get(crop.kind, [&] { return codes.GetText(Codefamilie::Kulturtypen, crop.kind); });
+    crop.biodiversity =
+        biodiversity.get(crop.parcelId, [&] { return biodiversityOf(farm(), crop.parcelId); });
+    addCropsBefore(farm(), crop, cropsBefore_);
+
+    if (type_ == Plain) measures.BerechnenParzellenblatt(crop.parcelId, crop.id, row.whole("KulturNr"));
+    if (type_ == Detailed) measures.BerechnenSGParzellenblatt(crop.parcelId, crop.id, row.whole("KulturNr"));
+    // Only a fertilisation shows the plan's need.
+    if (std::ranges::count(measures.measures(), Massnahmentyp::Duengung, &MeasureRow::type) > 0)
+      crop.need = needOf(crop, plan);
+
+    WriteDataToDummyReportData(FillParzellenArray(crop, measures), sheet);
+  }
+}
+
+}  // namespace vmreport

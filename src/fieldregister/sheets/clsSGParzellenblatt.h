@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+
+#include "refdata/FarmReader.h"
+
+namespace vmreport {
+
+/// Field sheets, the work report and the cost lists show what was done, which the farm keeps in this variant.
+inline constexpr Byte actualVariant = 1;
+
+/// The field sheets of a farm year: for each chosen parcel crop its parcel, its biodiversity areas and its
+/// measures with nutrients, costs and contribution margins. The parcel crops are those of the actual variant;
+/// the variant that is set decides what is looked up for them.
+class clsSGParzellenblatt : public FarmReader {
+ public:
+  enum Typ : Byte {
+    WithoutMeasures = 0,  ///< as any other value: a line for each parcel crop
+    Plain = 1,            ///< the measures with their products
+    Detailed = 2,         ///< with machines, workers and all costs too
+  };
+
+  using FarmReader::FarmReader;
+
+  void ParzellenblattTyp(Byte type) { type_ = type; }
+  /// The keys of the chosen parcel crops: 'K1','K2'. Without any, all are taken.
+  void Auswahl(const std::string& parcelCrops) { selection_ = parcelCrops; }
+
+  /// Computes the lines anew: by parcel name, crop name, measure type and date.
+  Recordset CloneRS();
+  /// The previous and catch crops of the parcel crops that CloneRS() listed.
+  Recordset CloneSubRS() const { return cropsBefore_.Clone(); }
+
+ private:
+  static Recordset noCropsBefore();
+  void Berechnen(Recordset& sheet);
+  Recordset chosenCrops() const;
+
+  Byte type_ = WithoutMeasures;
+  std::string selection_;
+  Recordset cropsBefore_ = noCropsBefore();
+};
+
+}  // namespace vmreport

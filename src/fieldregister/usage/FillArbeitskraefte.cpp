@@ -1,0 +1,32 @@
+#include "fieldregister/usage/FillArbeitskraefte.h"
+
+#include "fieldregister/sheets/clsSGParzellenblatt.h"
+#include "fieldregister/usage/clsSRArbeitskraefte.h"
+#include "frame/ScratchTable.h"
+#include "frame/clsResource.h"
+
+namespace vmreport {
+
+// One kind of row: a worker's hours on one measure. s2 is the label for that worker's total.
+bool FillArbeitskraefte(std::int32_t Betriebsjahr, const std::string& sSort) {
+  return fillReport([&](ScratchTable& report) {
+    Recordset labour = clsSRArbeitskraefte(openFarm(toInteger(Betriebsjahr), actualVariant)).CloneRS();
+    labour.Sort(sSort);
+
+    const std::string total = gResource->GetText("333.11");
+    report.copy(labour,
+                {{"ID", "ArbeitskraftID"},
+                 {"s1", "AKNameVorname"},
+                 {"s2", [&](const Recordset& work) { return total + " " + work.text("AKNameVorname"); }},
+                 {"s3", "ParzellenName"},
+                 {"s4", "KulturName"},
+                 {"s5", "MassnahmenTyp"},
+                 {"s6", "MassnahmeDetail"},
+                 {"d1", "Datum"},
+                 {"dbl1", "AnzahlStunden"},
+                 {"dbl2", "KostenAnsatz"},
+                 {"dbl3", "KostenTotal"}});
+  });
+}
+
+}  // namespace vmreport

@@ -1,0 +1,68 @@
+#include "fieldregister/usage/clsSRArbeitskraefte.h"
+
+#include "fieldregister/sheets/Money.h"
+#include "fieldregister/sheets/Workers.h"
+#include "fieldregister/usage/JournalDetails.h"
+#include "platform/Memo.h"
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns columns = {{"ArbeitskraftID", Kind::Text, 50},
+                         {"AKNameVorname", Kind::Text, 100},
+                         {"ParzellenName", Kind::Text, 50},
+                         {"KulturName", Kind::Text, 70},
+                         {"MassnahmenTyp", Kind::Text, 100},
+                         {"MassnahmeDetail", Kind::Text, 100},
+                         {"Datum", Kind::Date},
+                         {"AnzahlStunden", Kind::Double},
+                         {"KostenAnsatz", Kind::Double},
+                         {"KostenTotal", Kind::Double}};
+
+const std::string labour =
+    "SELECT detail.vmArbeitskraftID, parcel.Bezeichnung, " + nameOfCrop("crop") +
+    " AS Kulturname, measure.Massnahmentyp, measure.Massnahme, measure.MassnahmeDatum, detail.Menge,"
+    " detail.Preis, detail.Menge * detail.Preis AS KostenTotal" +
+    fromJournalDetails() +
+    " AND detail.vmArbeitskraftID IS NOT NULL"
+    " ORDER BY measure.MassnahmeDatum, detail.vmArbeitskraftID, parcel.Bezeichnung, crop.KulturNr, measure.Massnahme";
+
+}  // namespace
+
+Recordset clsSRArbeitskraefte::CloneRS() {
+  total_ = 0;
+  return collectRows(columns, [&](Recordset& result) { Berechnen(result); });
+}
+
+std::int32_t clsSRArbeitskraefte::KostenTotalJahr() const {
+  return toWholeFrancs(total_);
+}
+
+void clsSRArbeitskraefte::Berechnen(Recordset& result) {
+  const Workers workers(farm());
+  const clsvmEigenschaft codes(farm());
+  Memo<std::pair<Codefamilie, std::int32_t>, std::string> texts;
+  const auto text = [&](Codefamilie family, std::int32_t element) {
+    return texts.get({family, element}, [&] { return codes.GetText(family, element); });
+  };
+
+  for (const Recordset& work : rows(labour)) {
+    const Workers::Worker* worker = workers.find(work["vmArbeitskraftID"]);
+    if (!worker || worker->deleted) continue;
+    result.Add({{"ArbeitskraftID", work["vmArbeitskraftID"]},
+                {"AKNameVorname", worker->name + " " + worker->firstName},
+                {"ParzellenName", work["Bezeichnung"]},
+                {"KulturName", work.text("Kulturname")},
+                {"MassnahmenTyp", text(Codefamilie::Massnahmentypen, work.whole("Massnahmentyp"))},
+                {"MassnahmeDetail", text(Codefamilie::Massnahmen, work.whole("Massnahme"))},
+                {"Datum", work["MassnahmeDatum"]},
+                {"AnzahlStunden", work["Menge"]},
+                {"KostenAnsatz", work["Preis"]},
+                {"KostenTotal", work["KostenTotal"]}});
+    total_ += work.number("KostenTotal");
+  }
+}
+
+}  // namespace vmreport
