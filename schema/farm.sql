@@ -753,6 +753,8 @@ CREATE TABLE vmVerteilungDuengemittelData (
 );
 CREATE INDEX vmVerteilungDuengemittelData_vmVerteilungDuengemittelID
   ON vmVerteilungDuengemittelData (vmVerteilungDuengemittelID);
+CREATE INDEX vmVerteilungDuengemittelData_TypID ON vmVerteilungDuengemittelData (TypID);
+CREATE INDEX vmVerteilungDuengemittelData_ZusatzID ON vmVerteilungDuengemittelData (ZusatzID);
 
 -- Contracts on farm manure.
 CREATE TABLE vmHofduengervertrag (

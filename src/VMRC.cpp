@@ -5,6 +5,7 @@
 
 #include "animals/clsTierregister.h"
 #include "driver/ReportDriver.h"
+#include "fertilisationplan/clsDuengeplan.h"
 #include "fieldregister/checks/clsSRBodenbedeckung.h"
 #include "fieldregister/clsSchlagregister.h"
 #include "frame/basMain.h"
@@ -25,7 +26,7 @@ namespace {
 /// Who prepares the reports of a module of the catalogue.
 const std::map<std::string_view, ReportDriver> drivers = {
     {"schlagregister", clsSchlagregister()},
-    {"duengeplan", ReportDriver({})},
+    {"duengeplan", clsDuengeplan()},
     {"tierregister", clsTierregister()},
     {"e50", ReportDriver({})},
 };

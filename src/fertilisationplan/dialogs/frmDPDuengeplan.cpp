@@ -1,0 +1,43 @@
+#include "fertilisationplan/dialogs/frmDPDuengeplan.h"
+
+#include <algorithm>
+
+#include "frame/basMain.h"
+
+namespace vmreport {
+
+frmDPDuengeplan::frmDPDuengeplan() {
+  Caption = "frmDPDuengeplan";
+  Tag.clear();
+  optAlle.Click = [this] { TvwParzellen.CheckAll(true); };
+  optKeine.Click = [this] { TvwParzellen.CheckAll(false); };
+}
+
+void frmDPDuengeplan::fill() {
+  trap([&] {
+    fillYears(cboJahr);
+    fillVariants(cboVarianten, gBetriebsjahr);
+  });
+  FillTvwParzellen();
+  // A typed year counts as a chosen one: the crops of another year would give an empty plan.
+  cboJahr.Click = cboJahr.Change = cboVarianten.Click = [this] { FillTvwParzellen(); };
+  optAlle.Value(true);
+}
+
+void frmDPDuengeplan::FillTvwParzellen() {
+  const auto& variants = cboVarianten.items();
+  const std::int32_t variant = variants.empty() ? 1 : variants[std::max(cboVarianten.ListIndex(), 0)].data;
+  trap([&] { TvwParzellen.fill(valueOr<std::int16_t>(yearIn(cboJahr)), variant); });
+}
+
+bool frmDPDuengeplan::accept() {
+  const std::optional<Byte> variant = cboVarianten.items().empty() ? 1 : variantIn(cboVarianten);
+  if (!variant) return false;
+  sBetriebsjahr = yearIn(cboJahr);
+  bSollIst = *variant;
+  for (const std::string& id : TvwParzellen.tickedLeafIds())
+    sSelectedParzelleKulturen = AppendQuotedToList(std::move(sSelectedParzelleKulturen), id, ",");
+  return true;
+}
+
+}  // namespace vmreport

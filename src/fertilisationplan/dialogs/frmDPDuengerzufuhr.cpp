@@ -1,0 +1,31 @@
+#include "fertilisationplan/dialogs/frmDPDuengerzufuhr.h"
+
+#include "fertilisationplan/lists/clsDPDuengerzufuhr.h"
+#include "frame/basMain.h"
+#include "frame/clsPropertyBag.h"
+
+namespace vmreport {
+
+void frmDPDuengerzufuhr::fill() {
+  fillYears(cboJahr);
+  fillVariants(cboVarianten, gBetriebsjahr);
+  optAlleParzellen.Value(true);
+}
+
+bool frmDPDuengerzufuhr::accept() {
+  const std::optional<Byte> variant = cboVarianten.items().empty() ? 1 : variantIn(cboVarianten);
+  if (!variant) return false;
+  strResult = yearIn(cboJahr);
+  bSollIst = *variant;
+  bytAuswahlParzellen = optAlleParzellen.Value() ? Parzellenauswahl::Alle : Parzellenauswahl::Geduengte;
+  return true;
+}
+
+void frmDPDuengerzufuhr::answerSilently() {
+  bSollIst = valueOr<Byte>(activeVariant(), 1);
+  bytAuswahlParzellen =
+      inColumn("AlleParzellen", [] { return valueOr<Byte>(gPropertyBag->ReadProperty("AlleParzellen")); });
+  strResult = std::to_string(gBetriebsjahr);
+}
+
+}  // namespace vmreport

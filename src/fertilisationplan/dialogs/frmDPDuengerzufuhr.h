@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "frame/dialogs/ReportDialog.h"
+
+namespace vmreport {
+
+/// Asks for the year and the plan variant of the list of supplies, and whether it shows unfertilised crops.
+/// The variants offered are always those of the component's farm year; without any, the answer is variant 1.
+class frmDPDuengerzufuhr : public ReportDialog {
+ public:
+  frmDPDuengerzufuhr() { Tag = "#1000.15"; }
+
+  std::string strResult;
+  Byte bSollIst = 0;
+  /// One of Parzellenauswahl; in a silent request the host's property "AlleParzellen".
+  Byte bytAuswahlParzellen = 0;
+  bool confirmed() const { return !strResult.empty(); }
+  std::int16_t year() const { return toInteger(strResult); }
+
+  Label lblJahr{*this, "lblJahr", "Jahr", "#150.2"};
+  ComboBox cboJahr{*this, "cboJahr"};
+  Label lblVarianten{*this, "lblVarianten", "Varianten", "#1015.1"};
+  ComboBox cboVarianten{*this, "cboVarianten"};
+  Frame optParzellen{*this, "optParzellen"};
+  OptionButton optAlleParzellen{optParzellen, "optAlleParzellen", "Alle Parzellen", "#1015.2"};
+  OptionButton optgeduengteParzellen{optParzellen, "optgeduengteParzellen", "nur geduengte Parzellen",
+                                     "#1015.3"};
+
+ protected:
+  void fill() override;
+  bool accept() override;
+  void answerSilently() override;
+};
+
+}  // namespace vmreport

@@ -1,0 +1,92 @@
+#include "fertilisationplan/lists/clsDPHandelsduenger.h"
+
+#include "fertilisationplan/plan/Fertilisers.h"
+#include "fertilisationplan/plan/NutrientFields.h"
+#include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
+#include "land/clsFlaechen.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmBetrieb.h"
+#include "refdata/clsvmProduktPreis.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns columns = {{"HandelsduengerBezeichnung", Kind::Text, 100},
+                         {"Beratername", Kind::Text, 100},
+                         {"DuengbareKulturen", Kind::Long},
+                         {"DuengbareParzellen", Kind::Long},
+                         {"DuengerN", Kind::Single},
+                         {"DuengerP2O5", Kind::Single},
+                         {"DuengerK2O", Kind::Single},
+                         {"DuengerMg", Kind::Single},
+                         {"DuengerCa", Kind::Single},
+                         {"DuengbareFlaeche", Kind::Double},
+                         {"DuengerMengeproKultur", Kind::Double},
+                         {"DuengerMenge", Kind::Double},
+                         {"DuengerPreis", Kind::Double},
+                         {"DuengerWert", Kind::Double}};
+constexpr NutrientFields contents = {"DuengerN", "DuengerP2O5", "DuengerK2O", "DuengerMg"};
+
+/// A line counts with the area of the crop in whose plan it stands.
+const std::string quantities =
+    "SELECT line.TypID, SUM(crop.Fläche * line.Menge) AS Gesamtmenge FROM ((vmGEParzelle AS parcel"
+    " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
+    " INNER JOIN vmVerteilungDuengemittel AS head ON crop.vmGEParzelleKulturID = head.vmGEParzelleKulturID)"
+    " INNER JOIN vmVerteilungDuengemittelData AS line ON head.vmVerteilungDuengemittelID = line.vmVerteilungDuengemittelID"
+    " WHERE line.Typ = :supply AND parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
+    notDeleted("parcel") + " AND " + notDeleted("crop") + " GROUP BY line.TypID";
+
+/// What is left of quantities that cancel each other out.
+constexpr double noise = 1e-9;
+constexpr Byte marketPrice = 1;
+constexpr Currency fiveCentimes = {500};
+
+}  // namespace
+
+void clsDPHandelsduenger::Berechnen() {
+  totals_ = {};
+  result_ = collectRows(columns, [&](Recordset& result) { totals_ = list(result); });
+}
+
+Recordset clsDPHandelsduenger::CloneRS() {
+  Berechnen();
+  return result_.Clone();
+}
+
+clsDPHandelsduenger::Totals clsDPHandelsduenger::list(Recordset& result) const {
+  const std::string adviser = clsvmBetrieb(farm()).Beratername();
+  const Fertilisers fertilisers(farm());
+  clsvmProduktPreis prices(farm());
+  prices.ProduktFeld(marketPrice);
+  clsFlaechen areas(farm());
+  areas.Berechnen();
+  const std::int32_t parcels = areas.AnzahlDuengbareParzellen();
+
+  Totals totals;
+  totals.fertilisableArea = areas.DFlaeche();
+  for (Recordset& product : rows(quantities, {{"supply", clsDPTypenUmwandlung::mineralSupply}})) {
+    if (product.number("Gesamtmenge") < noise) continue;
+    const Fertiliser fertiliser = fertilisers.ownProduct(product.text("TypID"));
+    const double quantity = roundHalfEven(product.number("Gesamtmenge"), 2);
+    const double price = toDouble(prices.getPreisEx(product.text("TypID"), TBL_BETRIEB));
+    const double value = toDouble(RoundToStep(toCurrency(price * quantity), fiveCentimes));
+
+    result.AddNew();
+    result["HandelsduengerBezeichnung"] = *fertiliser.name;
+    result["Beratername"] = adviser;
+    result["DuengbareKulturen"] = areas.AnzahlDuengbareKulturen();
+    result["DuengbareParzellen"] = parcels;
+    result["DuengbareFlaeche"] = areas.DFlaeche();
+    contents.write(result, fertiliser.contents);
+    result["DuengerMengeproKultur"] = product["Gesamtmenge"];
+    result["DuengerMenge"] = quantity;
+    result["DuengerPreis"] = price;
+    result["DuengerWert"] = value;
+    totals.value += value;
+    totals.nutrients += fertiliser.contents * quantity;
+  }
+  return totals;
+}
+
+}  // namespace vmreport

@@ -1,0 +1,141 @@
+#include "fertilisationplan/lists/clsDPHofduenger.h"
+
+#include "fertilisationplan/lists/clsvmVerteilungDmittel.h"
+#include "fertilisationplan/plan/Fertilisers.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmBetrieb.h"
+#include "refdata/clsvmHofduenger.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns columns = {{"HofduengerBezeichnung", Kind::Text, 100},
+                         {"Gehaltseinheit", Kind::Text, 10},
+                         {"Mengeneinheit", Kind::Text, 10},
+                         {"Beratername", Kind::Text, 100},
+                         {"VerfuegbareJahresmenge", Kind::Long},
+                         {"VerwendetZK", Kind::Long},
+                         {"VerwendetZKProzent", Kind::Long},
+                         {"VerwendetK", Kind::Long},
+                         {"VerwendetKProzent", Kind::Long},
+                         {"Nges", Kind::Single},
+                         {"NverfHK", Kind::Single},
+                         {"NverfFB", Kind::Single},
+                         {"P2O5", Kind::Single},
+                         {"K2O", Kind::Single},
+                         {"Mg", Kind::Single},
+                         {"Ca", Kind::Single},
+                         {"OS", Kind::Single},
+                         {"VerfuegbarkeitNtot", Kind::Single},
+                         {"VerfuegbarkeitNverf", Kind::Single},
+                         {"VerfuegbarkeitNverfProzent", Kind::Single},
+                         {"GesamtVerfuegbarkeitNtot", Kind::Single},
+                         {"GesamtVerfuegbarkeitNverf", Kind::Single},
+                         {"GesamtVerfuegbarkeitNverfProzent", Kind::Single}};
+
+std::string quantitySpread(const std::string& table, const std::string& key) {
+  return "SELECT SUM(spread.Menge * crop.Fläche) FROM " + table +
+         " AS spread INNER JOIN vmGEParzelleKultur AS crop ON spread.ParzelleKulturID = crop.vmGEParzelleKulturID"
+         " WHERE spread." +
+         key +
+         " = :manure AND spread.Betriebsjahr = :year AND spread.Variante = :variant"
+         " AND crop.KulturTyp IN :kinds AND " +
+         notDeleted("crop");
+}
+const std::string manureSpread = quantitySpread("vmHofduengerVerteilung", "ObjektID");
+const std::string digestateSpread = quantitySpread("vmVergaerungsprodukteVerteilung", "ProduktID");
+
+double percentOf(double part, double whole) {
+  return whole > 0 ? part * 100 / whole : 0;
+}
+
+/// Kilograms in the manure as the animals leave it, and what the crops get of them.
+struct Nitrogen {
+  double total = 0, available = 0;
+
+  void write(Recordset& result, const std::string& prefix) const {
+    result[prefix + "Ntot"] = total;
+    result[prefix + "Nverf"] = available;
+    result[prefix + "NverfProzent"] = percentOf(available, total);
+  }
+};
+
+void writeContents(Recordset& result, const Recordset& manure) {
+  const double nitrogen = manure.number("NgesGehalt");
+  result["Nges"] = nitrogen;
+  switch (manure.whole("Typ")) {
+    case Hofduengerart::Guelle:
+    case Hofduengerart::Mist:
+    case Hofduengerart::Produkt:
+      result["NverfHK"] = manure.number("ProzentAckerbau") * nitrogen;
+      result["NverfFB"] = manure.number("ProzentFutterbau") * nitrogen;
+      break;
+    case Hofduengerart::Vergaerungsprodukt:
+      result["NverfHK"] = result["NverfFB"] = manure.number("NverfGehalt");
+  }
+  for (const std::string content : {"P2O5", "K2O", "Mg", "Ca", "OS"})
+    result[content] = manure.number(content + "Gehalt");
+}
+
+}  // namespace
+
+void clsDPHofduenger::Berechnen() {
+  result_ = collectRows(columns, [&](Recordset& result) { list(result); });
+}
+
+Recordset clsDPHofduenger::CloneRS() {
+  Berechnen();
+  return result_.Clone();
+}
+
+void clsDPHofduenger::list(Recordset& result) const {
+  const std::string adviser = clsvmBetrieb(farm()).Beratername();
+  const Fertilisers fertilisers(farm());
+  const std::string kilograms = fertilisers.unitText(Einheit::Kilogramm);
+  clsvmVerteilungDmittel plan(farm());
+  Nitrogen soFar;
+
+  for (Recordset& manure : clsvmHofduenger(farm()).CloneRS()) {
+    const std::string id = manure.text("ObjektID");
+    const std::int32_t kind = manure.whole("Typ");
+    const Fertiliser named = kind == Hofduengerart::Vergaerungsprodukt
+                                 ? fertilisers.digestate(id)
+                                 : fertilisers.manureOfKind(kind, id, manure.whole("Einheit"));
+    result.AddNew();
+    if (named.name) result["HofduengerBezeichnung"] = *named.name;
+    result["Mengeneinheit"] = named.unit.value_or("");
+    result["Gehaltseinheit"] = kilograms + "/" + named.unit.value_or("");
+    result["Beratername"] = adviser;
+    writeUse(result, manure);
+    writeContents(result, manure);
+
+    plan.ObjektID(id);
+    const Nitrogen own = {manure.number("NtotGehalt") * manure.number("Menge"), plan.NVerfWert()};
+    soFar.total += own.total;
+    soFar.available += own.available;
+    own.write(result, "Verfuegbarkeit");
+    soFar.write(result, "GesamtVerfuegbarkeit");
+  }
+}
+
+/// What is spread is shown in whole units, and its share is that of the figure shown.
+void clsDPHofduenger::writeUse(Recordset& result, const Recordset& manure) const {
+  const auto write = [&](const std::string& field, const std::vector<Value>& kindsOfCrop) {
+    const std::int32_t spread = toLong(Verwendung(manure, kindsOfCrop));
+    result[field] = spread;
+    result[field + "Prozent"] = percentOf(spread, manure.number("Menge"));
+  };
+  result["VerfuegbareJahresmenge"] = manure.number("Menge");
+  write("VerwendetZK", {KulturTyp::Zwischenkultur});
+  write("VerwendetK", {KulturTyp::Hauptkultur, KulturTyp::Zweitkultur, KulturTyp::Dauerkultur});
+}
+
+double clsDPHofduenger::Verwendung(const Recordset& manure, const std::vector<Value>& kindsOfCrop) const {
+  const std::int32_t kind = manure.whole("Typ");
+  if (kind > Hofduengerart::Vergaerungsprodukt) return 0;
+  return lookup<double>(kind == Hofduengerart::Vergaerungsprodukt ? digestateSpread : manureSpread,
+                        {{"manure", key(manure.text("ObjektID"))}, {"kinds", listOf(kindsOfCrop)}});
+}
+
+}  // namespace vmreport

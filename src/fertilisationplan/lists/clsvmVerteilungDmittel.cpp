@@ -1,0 +1,108 @@
+#include "fertilisationplan/lists/clsvmVerteilungDmittel.h"
+
+#include "fertilisationplan/plan/NutrientFields.h"
+#include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmGEParzelleKultur.h"
+#include "refdata/clsvmHofduenger.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns columns = {{"Duengerbezeichnung", Kind::Text, 50},
+                         {"DuengerEinheit", Kind::Text, 10},
+                         {"DuengerEinheitproha", Kind::Text, 10},
+                         {"DuengerEinheitParz", Kind::Text, 10},
+                         {"ZeilenBeschreibungen", Kind::Text, 100},
+                         {"HofduengerAufKultur", Kind::Text, 100},
+                         {"Bemerkungen", Kind::Text, 100},
+                         {"Kulturtyp", Kind::Long},
+                         {"BereichsID", Kind::Long},
+                         {"SubBereichsID", Kind::Long},
+                         {"AnalyseJahr", Kind::Long},
+                         {"NverfGehalt", Kind::Double},
+                         {"P2O5Gehalt", Kind::Double},
+                         {"K2OGehalt", Kind::Double},
+                         {"MgGehalt", Kind::Double},
+                         {"Mengeha", Kind::Double}};
+
+const std::string linesWithHead =
+    "vmVerteilungDuengemittel AS head INNER JOIN vmVerteilungDuengemittelData AS line"
+    " ON head.vmVerteilungDuengemittelID = line.vmVerteilungDuengemittelID";
+
+const std::string linesOfManure =
+    "SELECT DISTINCT N, P2O5, K2O, Mg, Menge, crop.Fläche, crop.KulturTyp FROM ((" + linesWithHead +
+    ") INNER JOIN vmGEParzelleKultur AS crop ON line.ZusatzID = crop.vmGEParzelleKulturID)"
+    " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
+    " WHERE line.TypID = :manure AND Menge > 0 AND parcel.Betriebsjahr = :year AND " +
+    notDeleted("parcel") + " AND " + notDeleted("crop");
+
+/// A line that names no receiver is for the crop in whose plan it stands.
+const std::string lineColumns =
+    "Typ, TypID, N, P2O5, K2O, Mg, Menge, Zusatz, ZusatzID, (ZusatzID IS NULL OR ZusatzID = :parcelCrop) AS Erhalten";
+const std::string ownLines = "SELECT " + lineColumns + " FROM " + linesWithHead +
+                             " WHERE head.vmGEParzelleKulturID = :parcelCrop AND Menge > 0";
+const std::string addressedLines =
+    "SELECT DISTINCT " + lineColumns +
+    " FROM vmVerteilungDuengemittelData WHERE ZusatzID = :parcelCrop AND Menge > 0";
+
+/// The nitrogen per hectare that a quantity of manure sets free in later years.
+double BerechnungNachwirkung(const clsvmHofduenger& manure, double quantity) {
+  return manure.NgesGehalt() * quantity * (manure.Nachwirkung() / 100);
+}
+
+}  // namespace
+
+void clsvmVerteilungDmittel::ObjektID(const std::string& manure) {
+  brought_ = {};
+  quantity_ = 0;
+  unfertilised_ = false;
+  if (!manure.empty()) trap([&] { BerechnungDuengerproObjekt(manure); });
+}
+
+void clsvmVerteilungDmittel::BerechnungDuengerproObjekt(const std::string& manure) {
+  clsvmHofduenger record(farm());
+  record.ObjektID(manure);
+  for (Recordset& line : rows(linesOfManure, {{"manure", manure}})) {
+    Nutrients perHectare = storedValues.read(line);
+    if (line.has("KulturTyp") && line.whole("KulturTyp") != KulturTyp::Dauerkultur)
+      perHectare.N += BerechnungNachwirkung(record, line.number("Menge"));
+    brought_ += perHectare * line.number("Fläche");
+    quantity_ += line.number("Menge");
+  }
+}
+
+Recordset clsvmVerteilungDmittel::CloneRS() {
+  return collectRows(columns, [&](Recordset& result) { BerechnungDuengerproKultur(result); });
+}
+
+void clsvmVerteilungDmittel::BerechnungDuengerproKultur(Recordset& result) {
+  unfertilised_ = false;
+  if (parcel_.empty() || parcelCrop_.empty()) return;
+  Recordset lines = rows(ownLines, {{"parcelCrop", parcelCrop_}});
+  if (lines.Eof()) lines = rows(addressedLines, {{"parcelCrop", parcelCrop_}});
+  unfertilised_ = lines.Eof();
+  for (Recordset& line : lines)
+    if (line.flag("Erhalten")) addLine(result, line);
+}
+
+void clsvmVerteilungDmittel::addLine(Recordset& result, const Recordset& line) {
+  const std::string type = line.text("Typ");
+  const std::int16_t area = clsDPTypenUmwandlung::BereichID(type);
+  result.AddNew();
+  result["BereichsID"] = area;
+  result["SubBereichsID"] = clsDPTypenUmwandlung::SubBereichID(type);
+  result["AnalyseJahr"] = year();
+  result["Mengeha"] = line.number("Menge");
+  if (!Planbereich::isSupply(area)) return;
+
+  if (!fertilisers_) fertilisers_.emplace(farm());
+  const Fertiliser& fertiliser = fertilisers_->find(area, line.text("TypID"));
+  fertilisers_->label(result, fertiliser);
+  availableContents.write(result, fertiliser.contents);
+  if (area == Planbereich::Hofduenger)
+    result["HofduengerAufKultur"] = clsvmGEParzelleKultur(farm()).Kulturbezeichnung(line.text("ZusatzID"));
+}
+
+}  // namespace vmreport

@@ -1,0 +1,228 @@
+#include "fertilisationplan/plan/clsDPDuengeplan.h"
+
+#include "fertilisationplan/plan/NutrientFields.h"
+#include "fertilisationplan/plan/clsDPDuengeplanSub.h"
+#include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
+#include "land/ParcelCrops.h"
+#include "land/clsVorkultur.h"
+#include "land/clsZwischenkultur.h"
+#include "platform/Memo.h"
+#include "refdata/clsvmBetrieb.h"
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns planColumns = {{"ParzellenID", Kind::Text, 50},
+                             {"ParzellenName", Kind::Text, 50},
+                             {"ParzellenKulturID", Kind::Text, 50},
+                             {"KulturName", Kind::Text, 100},
+                             {"VKulturName", Kind::Text, 100},
+                             {"ZWKulturName", Kind::Text, 100},
+                             {"KulturSorte", Kind::Text, 50},
+                             {"VKulturSorte", Kind::Text, 50},
+                             {"ZWKulturSorte", Kind::Text, 50},
+                             {"Duengereinschraenkung", Kind::Text, 50},
+                             {"Bodenart", Kind::Text, 100},
+                             {"pHWert", Kind::Text, 50},
+                             {"Humusgehalt", Kind::Text, 50},
+                             {"DuengerEinheit", Kind::Text, 10},
+                             {"DuengerEinheitproha", Kind::Text, 10},
+                             {"DuengerEinheitParz", Kind::Text, 10},
+                             {"ZeilenBeschreibungen", Kind::Text, 100},
+                             {"HofduengerAufKultur", Kind::Text, 100},
+                             {"VergaerproduktAufKultur", Kind::Text, 100},
+                             {"Bemerkungen", Kind::Text, 255},
+                             {"Beratername", Kind::Text, 100},
+                             {"VersorgungsklasseP", Kind::Text, 10},
+                             {"VersorgungsklasseK", Kind::Text, 10},
+                             {"VersorgungsklasseMg", Kind::Text, 10},
+                             {"VersorgungsklasseBeschreibungP", Kind::Text, 50},
+                             {"VersorgungsklasseBeschreibungK", Kind::Text, 50},
+                             {"VersorgungsklasseBeschreibungMg", Kind::Text, 50},
+                             {"AnalysemethodeBeschreibung", Kind::Text, 100},
+                             {"Kulturtyp", Kind::Long},
+                             {"AnalyseJahr", Kind::Long},
+                             {"BereichsID", Kind::Long},
+                             {"SubBereichsID", Kind::Long},
+                             {"VKulturErtrag", Kind::Long},
+                             {"ZWKulturErtrag", Kind::Long},
+                             {"KulturErtrag", Kind::Long},
+                             {"DuengereinschraenkungCode", Kind::Long},
+                             {"VKulturtyp", Kind::Long},
+                             {"ZWKulturtyp", Kind::Long},
+                             {"Parzellenflaeche", Kind::Single},
+                             {"Kulturflaeche", Kind::Single},
+                             {"VKulturflaeche", Kind::Single},
+                             {"ZWKulturflaeche", Kind::Single},
+                             {"KorrekturP", Kind::Single},
+                             {"KorrekturK", Kind::Single},
+                             {"KorrekturMg", Kind::Single},
+                             {"Tongehalt", Kind::Single},
+                             {"pH", Kind::Single},
+                             {"Humus", Kind::Single},
+                             {"AnalysegehaltP", Kind::Double},
+                             {"AnalysegehaltK", Kind::Double},
+                             {"AnalysegehaltMg", Kind::Double},
+                             {"Menge_ha", Kind::Double},
+                             {"Menge_Parz", Kind::Double},
+                             {"NGehalt", Kind::Double},
+                             {"P2O5Gehalt", Kind::Double},
+                             {"K2OGehalt", Kind::Double},
+                             {"MgGehalt", Kind::Double},
+                             {"NWert", Kind::Double},
+                             {"P2O5Wert", Kind::Double},
+                             {"K2OWert", Kind::Double},
+                             {"MgWert", Kind::Double},
+                             {"TotalNWert", Kind::Double},
+                             {"TotalP2O5Wert", Kind::Double},
+                             {"TotalK2OWert", Kind::Double},
+                             {"TotalMgWert", Kind::Double}};
+
+const Columns earlierColumns = {{"ParzellenKulturID", Kind::Text, 50}, {"VKulturName", Kind::Text, 50},
+                                {"VKulturSorte", Kind::Text, 50},      {"VKulturflaeche", Kind::Single},
+                                {"VKulturErtrag", Kind::Long},         {"ZWKulturName", Kind::Text, 50},
+                                {"ZWKulturSorte", Kind::Text, 50},     {"ZWKulturflaeche", Kind::Single},
+                                {"ZWKulturErtrag", Kind::Long}};
+
+constexpr NutrientFields totals = {"TotalNWert", "TotalP2O5Wert", "TotalK2OWert", "TotalMgWert"};
+
+// What a row takes unchanged from the soil analysis, or from a stored line.
+constexpr const char* soilFields[] = {"AnalyseJahr",
+                                      "AnalysemethodeBeschreibung",
+                                      "Bodenart",
+                                      "Tongehalt",
+                                      "pH",
+                                      "pHWert",
+                                      "Humus",
+                                      "Humusgehalt",
+                                      "AnalysegehaltP",
+                                      "AnalysegehaltK",
+                                      "AnalysegehaltMg",
+                                      "KorrekturP",
+                                      "KorrekturK",
+                                      "KorrekturMg",
+                                      "VersorgungsklasseP",
+                                      "VersorgungsklasseK",
+                                      "VersorgungsklasseMg",
+                                      "VersorgungsklasseBeschreibungP",
+                                      "VersorgungsklasseBeschreibungK",
+                                      "VersorgungsklasseBeschreibungMg"};
+constexpr const char* lineFields[] = {"AnalyseJahr",        "SubBereichsID",       "ZeilenBeschreibungen",
+                                      "Bemerkungen",        "DuengerEinheit",      "DuengerEinheitproha",
+                                      "DuengerEinheitParz", "HofduengerAufKultur", "VergaerproduktAufKultur"};
+
+/// A catch crop has no plan of its own: it is part of that of the main crop after it.
+constexpr int lastPlannedKind = 100;
+const std::string plannedCrops =
+    selectParcelCrops(
+        "INNER JOIN vmVerteilungDuengemittel AS head ON crop.vmGEParzelleKulturID = head.vmGEParzelleKulturID") +
+    " AND crop.KulturTyp BETWEEN " + literal(KulturTyp::Hauptkultur) + " AND " +
+    std::to_string(lastPlannedKind);
+const std::string byName = " ORDER BY Parzellenname, Kulturname";
+const std::string allCrops = plannedCrops + byName;
+const std::string chosenCrops = plannedCrops + " AND crop.vmGEParzelleKulturID IN :chosen" + byName;
+
+void writeLine(Recordset& plan, const Recordset& line, double cropArea) {
+  const std::int32_t area = line.whole("BereichsID");
+  plan["BereichsID"] = area;
+  if (area == Planbereich::Bodenanalyse) {
+    for (const char* field : soilFields) plan[field] = line[field];
+  } else {
+    for (const char* field : lineFields) plan[field] = line[field];
+  }
+  plan["Menge_ha"] = line.number("Mengeha");
+  plan["Menge_Parz"] = cropArea * line.number("Mengeha");
+  planValues.write(plan, planValues.read(line));
+  if (Planbereich::isSupply(area)) planContents.write(plan, planContents.read(line));
+}
+
+/// Beside manure stands what is still needed after all of it; less than nothing where it brings too much.
+void writeTotals(Recordset& plan, std::int32_t area, const clsDPDuengeplanSub::Figures& figures) {
+  if (area == Planbereich::BedarfKorrigiert) totals.write(plan, figures.correctedNeed);
+  if (area == Planbereich::Totalbedarf) totals.write(plan, figures.totalNeed);
+  if (area == Planbereich::Hofduenger) totals.write(plan, figures.totalNeed - figures.manure);
+  if (area == Planbereich::Restbedarf) totals.write(plan, figures.remainingNeed);
+}
+
+void writeCrop(Recordset& plan, const Recordset& crop) {
+  for (const char* field : {"ParzellenID", "ParzellenName", "ParzellenKulturID", "KulturName", "Kulturtyp"})
+    plan[field] = crop[field];
+  plan["Parzellenflaeche"] = crop.number("Parzellenflaeche");
+  plan["Kulturflaeche"] = crop.number("Kulturflaeche");
+  plan["KulturErtrag"] = crop.number("Feldertrag");
+  plan["DuengereinschraenkungCode"] = crop.whole("Düngebeschränkung");
+}
+
+}  // namespace
+
+clsDPDuengeplan::clsDPDuengeplan(Farm farm) : FarmReader(std::move(farm)), earlierCrops_(earlierColumns) {}
+
+void clsDPDuengeplan::Berechnen() {
+  earlierCrops_ = Recordset(earlierColumns);
+  plan_ = collectRows(planColumns, [&](Recordset& plan) { list(plan); });
+}
+
+Recordset clsDPDuengeplan::CloneRS() {
+  Berechnen();
+  return plan_.Clone();
+}
+
+void clsDPDuengeplan::list(Recordset& plan) {
+  const std::string adviser = clsvmBetrieb(farm()).Beratername();
+  Memo<std::int32_t, std::string> restrictions;
+  clsDPDuengeplanSub cropPlan(farm());
+  for (Recordset& crop : selectedCrops()) {
+    cropPlan.ParzellenID(crop.text("ParzellenID"));
+    cropPlan.ParzellenKulturID(crop.text("ParzellenKulturID"));
+    Recordset lines = cropPlan.CloneRS();
+    lines.Filter("BereichsID <> :unknown", {{"unknown", Planbereich::Unbekannt}});
+    if (lines.Eof()) continue;
+
+    const EarlierKinds earlier = addEarlierCrops(crop.text("ParzellenKulturID"));
+    const std::string variety = varietyOf(farm(), crop);
+    const std::int32_t code = crop.whole("Düngebeschränkung");
+    const std::string& restriction = restrictions.get(
+        code, [&] { return clsvmEigenschaft(farm()).GetText(Codefamilie::Duengeeinschraenkungen, code); });
+    for (Recordset& line : lines) {
+      plan.AddNew();
+      plan["Beratername"] = adviser;
+      plan["KulturSorte"] = variety;
+      plan["Duengereinschraenkung"] = restriction;
+      plan["VKulturtyp"] = earlier.previous;
+      plan["ZWKulturtyp"] = earlier.catchCrop;
+      writeCrop(plan, crop);
+      writeLine(plan, line, crop.number("Kulturflaeche"));
+      writeTotals(plan, line.whole("BereichsID"), cropPlan.figures());
+    }
+  }
+}
+
+Recordset clsDPDuengeplan::selectedCrops() const {
+  return selection_.empty() ? rows(allCrops) : rows(chosenCrops, {{"chosen", listOf(itemsOf(selection_))}});
+}
+
+clsDPDuengeplan::EarlierKinds clsDPDuengeplan::addEarlierCrops(const std::string& mainCrop) {
+  clsVorkultur previous(farm());
+  previous.ObjektID(mainCrop);
+  for (Recordset& crop : previous.CloneRSVorkulturen()) {
+    earlierCrops_.Add({{"ParzellenKulturID", mainCrop},
+                       {"VKulturName", crop["VorkulturName"]},
+                       {"VKulturSorte", crop["VorkulturSorte"]},
+                       {"VKulturflaeche", crop["VorkulturFlaeche"]},
+                       {"VKulturErtrag", crop["VorkulturErtrag"]}});
+  }
+  clsZwischenkultur catchCrops(farm());
+  catchCrops.ObjektID(mainCrop);
+  for (Recordset& crop : catchCrops.CloneRSZwischenkulturen()) {
+    earlierCrops_.Add({{"ParzellenKulturID", mainCrop},
+                       {"ZWKulturName", crop["ZwischenkulturName"]},
+                       {"ZWKulturSorte", crop["ZwischenkulturSorte"]},
+                       {"ZWKulturflaeche", crop["ZwischenkulturFlaeche"]},
+                       {"ZWKulturErtrag", crop["ZwischenkulturErtrag"]}});
+  }
+  return {previous.VorKulturTyp(), catchCrops.ZwischenKulturTyp()};
+}
+
+}  // namespace vmreport
