@@ -1035,6 +1035,7 @@ CREATE TABLE vmTier (
   Vater            TEXT(50),
   Geburtsgewicht   DOUBLE
 );
+CREATE INDEX vmTier_ID_Mutter ON vmTier (ID_Mutter);
 
 -- Other animals, named as parents.
 CREATE TABLE vmTierExtern (

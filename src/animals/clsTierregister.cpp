@@ -1,7 +1,14 @@
 #include "animals/clsTierregister.h"
 
+#include "animals/dialogs/frmAusgaenge.h"
 #include "animals/dialogs/frmBestandeslisten.h"
+#include "animals/dialogs/frmEingaenge.h"
+#include "animals/dialogs/frmEinzeltiere.h"
+#include "animals/dialogs/frmTiergruppen.h"
 #include "animals/stock/FillBestandesListen.h"
+#include "animals/stock/FillBewegungen.h"
+#include "animals/stock/FillEinzeltiere.h"
+#include "animals/stock/FillTiergruppen.h"
 
 namespace vmreport {
 
@@ -27,11 +34,64 @@ bool bestandeslisten(ReportFields& fields) {
                              answer->msSelectedKategorieCodes);
 }
 
+bool ausgaenge(ReportFields& fields) {
+  const auto answer = ask<frmAusgaenge>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillAusgange(answer->strResult1, answer->strResult2, answer->lSort, answer->mlPreisAngabe,
+                      answer->sSelectedKategorieCodes);
+}
+
+bool eingaenge(ReportFields& fields) {
+  const auto answer = ask<frmEingaenge>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillEingänge(answer->strResult1, answer->strResult2, answer->lSort, answer->mlPreisAngabe,
+                      answer->sSelectedKategorieCodes);
+}
+
+bool einzeltiereErfassung(ReportFields& fields) {
+  const auto answer = ask<frmEinzeltiere>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillEinzeltiereErfassung(answer->strResult1, answer->strResult2, answer->lSort,
+                                  answer->sSelectedKategorieCodes, answer->blankLinesPercent());
+}
+
+bool einzeltiereKontrollliste(ReportFields& fields) {
+  const auto answer = ask<frmEinzeltiere>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillEinzeltiereKontrollisten(answer->strResult1, answer->strResult2, answer->lSort,
+                                      answer->sSelectedKategorieCodes);
+}
+
+bool tiergruppenErfassung(ReportFields& fields) {
+  const auto answer = ask<frmTiergruppen>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillTiergruppenErfassung(answer->strResult1, answer->strResult2, answer->sSelectedKategorieCodes);
+}
+
+bool tiergruppenKontrollliste(ReportFields& fields) {
+  const auto answer = ask<frmTiergruppen>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillTiergruppenKontrollliste(answer->strResult1, answer->strResult2,
+                                      answer->sSelectedKategorieCodes);
+}
+
 }  // namespace
 
 clsTierregister::clsTierregister()
     : ReportDriver({
           {"Bestandeslisten", bestandeslisten},
+          {"Ausgänge", ausgaenge},
+          {"Eingänge", eingaenge},
+          {"EinzeltiereErfassung", einzeltiereErfassung},
+          {"EinzeltiereKontrollliste", einzeltiereKontrollliste},
+          {"TiergruppenErfassung", tiergruppenErfassung},
+          {"TiergruppenKontrollliste", tiergruppenKontrollliste},
       }) {}
 
 }  // namespace vmreport

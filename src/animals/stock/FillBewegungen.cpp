@@ -1,0 +1,63 @@
+// One row for each movement: first those of single animals (n10 = 1), then those of groups (n10 = 2).
+
+#include "animals/stock/FillBewegungen.h"
+
+#include "animals/records/SortOrders.h"
+#include "animals/stock/clsTRAusgaenge.h"
+#include "animals/stock/clsTREingaenge.h"
+#include "frame/ScratchTable.h"
+
+namespace vmreport {
+
+namespace {
+
+void write(ScratchTable& report, const MovementList& list, std::int32_t sort) {
+  const MovementList::Direction& names = list.direction();
+  const std::string kind = names.kind + std::string(", ");
+  const auto by = [&](const std::string& keys) { return "TierkategorieNr, " + keys + names.date; };
+  const std::string byGroup = by("Tiergruppe, ");
+
+  const ScratchTable::Mapping ofGroups = {{"s1", "TierkategorieName"}, {"s2", "Tiergruppe"},
+                                          {"s6", "Geschlecht"},        {"s7", "EinheitAlter"},
+                                          {"s9", names.kind},          {"n1", names.heads},
+                                          {"n3", "PreisAngabe"},       {"n4", "BestandAnwesende"},
+                                          {"n9", "TierkategorieNr"},   {"n10", "EinzeltierTierGruppenCode"},
+                                          {"d2", names.date},          {"dbl1", "Preis"},
+                                          {"dbl2", "Gewicht"}};
+  ScratchTable::Mapping ofAnimals = {
+      {"s4", "TiernummerLand"}, {"s5", "Tiername"}, {"n2", "Alter"}, {"d3", names.laterDate}};
+  ofAnimals.insert(ofAnimals.end(), ofGroups.begin(), ofGroups.end());
+
+  Recordset animals = list.CloneRSEinzeltiere();
+  animals.Sort(sortOrder(sort, {by("TiernummerLand, "), by("Tiername, "), by(""), by(kind), byGroup}));
+  report.copy(animals, ofAnimals);
+
+  Recordset groups = list.CloneRSTiergruppen();
+  groups.Sort(sortOrder(sort, {byGroup, byGroup, byGroup, by("Tiergruppe, " + kind), byGroup}));
+  report.copy(groups, ofGroups);
+}
+
+template <class List>
+bool fill(const std::string& first, const std::string& last, std::int32_t sort, std::int32_t prices,
+          const std::string& categories) {
+  return fillReport([&](ScratchTable& report) {
+    List list(openFarm());
+    list.select(first, last, categories);
+    list.PreisAngabe(prices);
+    write(report, list, sort);
+  });
+}
+
+}  // namespace
+
+bool FillAusgange(const std::string& first, const std::string& last, std::int32_t sort, std::int32_t prices,
+                  const std::string& categories) {
+  return fill<clsTRAusgaenge>(first, last, sort, prices, categories);
+}
+
+bool FillEingänge(const std::string& first, const std::string& last, std::int32_t sort, std::int32_t prices,
+                  const std::string& categories) {
+  return fill<clsTREingaenge>(first, last, sort, prices, categories);
+}
+
+}  // namespace vmreport
