@@ -614,6 +614,7 @@ CREATE TABLE vmMassnahme (
 );
 CREATE INDEX vmMassnahme_vmGEParzelleKulturID ON vmMassnahme (vmGEParzelleKulturID);
 CREATE INDEX vmMassnahme_MassnahmeDatum ON vmMassnahme (MassnahmeDatum);
+CREATE INDEX vmMassnahme_vmParzelleID ON vmMassnahme (vmParzelleID);
 
 -- The products, machines and people of a measure.
 CREATE TABLE vmMassnahmeDetail (

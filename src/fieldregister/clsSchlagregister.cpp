@@ -5,7 +5,13 @@
 
 #include "fieldregister/checks/FillBodenbedeckung.h"
 #include "fieldregister/checks/FillOELNoeklAusgleich.h"
+#include "fieldregister/dialogs/clsDialogProxy.h"
+#include "fieldregister/dialogs/frmSGErnteuebersicht.h"
+#include "fieldregister/dialogs/frmSGInventar.h"
+#include "fieldregister/dialogs/frmSGInventarBewegungen.h"
+#include "fieldregister/dialogs/frmSGVerwendung.h"
 #include "fieldregister/dialogs/frmSRArbeitsrapport.h"
+#include "fieldregister/dialogs/frmSRBewirtParzellen.h"
 #include "fieldregister/dialogs/frmSRFruchtfolgerapport.h"
 #include "fieldregister/dialogs/frmSRKostenErtraege.h"
 #include "fieldregister/dialogs/frmSRParzelleKultur.h"
@@ -13,7 +19,14 @@
 #include "fieldregister/rotation/FillFruchtfolgerapport.h"
 #include "fieldregister/sheets/FillArbeitsrapport.h"
 #include "fieldregister/sheets/FillParzellenblatt.h"
+#include "fieldregister/stock/FillErnteuebersicht.h"
+#include "fieldregister/stock/FillInventar.h"
+#include "fieldregister/stock/FillInventarbewegungen.h"
+#include "fieldregister/stock/FillVerwendungen.h"
 #include "fieldregister/usage/FillArbeitskraefte.h"
+#include "fieldregister/usage/FillBewirtParzellen.h"
+#include "fieldregister/usage/FillDuengereinsatz.h"
+#include "fieldregister/usage/FillDuengerrapport.h"
 #include "fieldregister/usage/FillKostenErtraege.h"
 #include "fieldregister/usage/FillMaschinenZugkraft.h"
 #include "frame/basMain.h"
@@ -90,6 +103,13 @@ bool suisseBilanz(ReportFields& fields) {
   return FillSuisseBilanz(answer->strResult, answer->bSollIst);
 }
 
+bool bewirtschaftungsparzellen(ReportFields& fields) {
+  const auto answer = ask<frmSRBewirtParzellen>();
+  if (!answer) return false;
+  fields.place().year(answer->year()).contact();
+  return FillBewirtParzellen(answer->strJahr, answer->SollIst, answer->Sortierung);
+}
+
 /// A report on the parcel crops that the user chooses.
 template <auto fill>
 bool ofParcelCrops(ReportFields& fields) {
@@ -99,11 +119,65 @@ bool ofParcelCrops(ReportFields& fields) {
   return fill(answer->lBetriebsjahr, answer->selection());
 }
 
+bool duengerrapport(ReportFields& fields) {
+  const auto answer = ask<frmE50SelectYear>();
+  if (!answer) return false;
+  fields.place().year(answer->year()).contact();
+  return FillDuengerrapport(answer->strResult);
+}
+
+bool duengereinsatz(ReportFields& fields) {
+  clsDialogProxy answer;
+  answer.Show("Duengereinsatz");
+  if (!answer.confirmed()) return false;
+  const BusyPointer busy;
+  fields.place()
+      .year(toInteger(answer.GewaehltesBetriebsjahr))
+      .period(answer.BeginDate, answer.EndDate)
+      .contact();
+  return FillDuengereinsatz(answer.BeginDate, answer.EndDate, answer.OptionParzelleKulturDatum,
+                            answer.GewaehltesBetriebsjahr, answer.JahrOderVonBis, answer.HofduengerAnzeigen);
+}
+
 bool arbeitsrapport(ReportFields& fields) {
   const auto answer = ask<frmSRArbeitsrapport>([](auto& dialog) { dialog.InvokeType = dialog.WorkReport; });
   if (!answer) return false;
   fields.place().year(toInteger(answer->strResult)).contact();
   return FillArbeitsrapport(answer->strResult, answer->strSort, answer->selection());
+}
+
+bool inventarbewegungen(ReportFields& fields) {
+  const auto answer = ask<frmSGInventarBewegungen>();
+  if (!answer) return false;
+  fields.place()
+      .period(answer->mdBeginDate, answer->mdEndDate)
+      .set("ProductTyp", answer->msProductTyp)
+      .contact();
+  return FillInventarbewegungen(answer->mdBeginDate, answer->mdEndDate, answer->mlProductTyp);
+}
+
+bool inventar(ReportFields& fields) {
+  const auto answer = ask<frmSGInventar>();
+  if (!answer) return false;
+  fields.place().set("BeginDate", answer->mdStichDatum).set("ProductTyp", answer->msProductTyp).contact();
+  return FillInventar(answer->mdStichDatum, answer->mlProductTyp, fields.report());
+}
+
+bool verwendung(ReportFields& fields) {
+  const auto answer = ask<frmSGVerwendung>();
+  if (!answer) return false;
+  fields.place().year(toInteger(answer->mlGewaehltesBetriebsjahr));
+  fields.period(answer->mdBeginDate, answer->mdEndDate).contact();
+  return FillVerwendungen(answer->mdBeginDate, answer->mdEndDate, answer->mlProductTyp,
+                          answer->mlOptionParzelleKultur, fields.report(), answer->mlGewaehltesBetriebsjahr,
+                          answer->mbytJahrOderVonBis);
+}
+
+bool ernteuebersicht(ReportFields& fields) {
+  const auto answer = ask<frmSGErnteuebersicht>();
+  if (!answer) return false;
+  fields.place().period(answer->mdBeginDate, answer->mdEndDate).contact();
+  return FillErnteuebersicht(answer->mdBeginDate, answer->mdEndDate, answer->mlOptionParzelleKultur);
 }
 
 bool arbeitskraefte(ReportFields& fields) {
@@ -130,8 +204,15 @@ clsSchlagregister::clsSchlagregister()
           {"Biodiversitaetsfoerderung", biodiversitaetsfoerderung},
           {"Bodenbedeckung", bodenbedeckung},
           {"SuisseBilanz", suisseBilanz},
+          {"Bewirtschaftungsparzellen", bewirtschaftungsparzellen},
           {"Parzellenblatt", ofParcelCrops<FillParzellenblatt>},
+          {"Duengerrapport", duengerrapport},
+          {"Duengereinsatz", duengereinsatz},
           {"Arbeitsrapport", arbeitsrapport},
+          {"Inventarbewegungen", inventarbewegungen},
+          {"Inventar", inventar},
+          {"Verwendung", verwendung},
+          {"Ernteuebersicht", ernteuebersicht},
           {"SGParzellenblatt", ofParcelCrops<FillSGParzellenblatt>},
           {"Maschinen", ofParcelCrops<FillMaschinenZugkraft>},
           {"Arbeitskräfte", arbeitskraefte},

@@ -1,0 +1,39 @@
+#include "fieldregister/dialogs/ListChoices.h"
+
+#include "fieldregister/stock/MeasureLists.h"
+#include "frame/clsPropertyBag.h"
+#include "refdata/clsvmEigenschaft.h"
+
+namespace vmreport {
+
+void PeriodChoice::fill() {
+  const auto propose = [](DatePicker& picker, const char* property, int month, int day) {
+    const Value given = gPropertyBag->ReadProperty(property);
+    picker.Value(isBlank(given) ? makeDate(gBetriebsjahr, month, day) : given);
+  };
+  propose(DTPicker1, "PeriodeStart", 1, 1);
+  propose(DTPicker2, "PeriodeEnd", 12, 31);
+}
+
+void PeriodChoice::enable(bool enabled) {
+  lblBegin.Enabled = DTPicker1.Enabled = lblEnd.Enabled = DTPicker2.Enabled = enabled;
+}
+
+void ProductTypeChoice::fill(std::int32_t lastType, std::int16_t year) {
+  const clsvmEigenschaft codes(
+      openFarm(valueOr<std::int16_t>(gPropertyBag->ReadProperty("Betriebsjahr"), year)));
+  for (std::int32_t type = Produkttyp::Saatgut; type <= lastType; ++type)
+    cboProductTyps.AddItem(codes.GetText(Codefamilie::Produkttypen, type), type);
+  cboProductTyps.ListIndex(0);
+}
+
+void ProductTypeChoice::fill() {
+  constexpr std::int32_t lastType = 7;
+  fill(lastType, gBetriebsjahr);
+}
+
+std::int32_t GroupingChoice::chosen() const {
+  return optKulturen.Value() ? Gruppierung::Kulturen : Gruppierung::Parzellen;
+}
+
+}  // namespace vmreport

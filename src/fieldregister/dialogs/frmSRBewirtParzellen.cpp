@@ -1,0 +1,39 @@
+#include "fieldregister/dialogs/frmSRBewirtParzellen.h"
+
+#include "fieldregister/sheets/clsSGParzellenblatt.h"
+#include "frame/Farm.h"
+#include "frame/clsResource.h"
+#include "platform/Text.h"
+
+namespace vmreport {
+
+void frmSRBewirtParzellen::fill() {
+  fillYears(cboJahr);
+
+  for (Recordset& variant :
+       openFarm().rows("SELECT VarianteID, Bezeichnung FROM vmVariante WHERE Betriebsjahr = :year"
+                       " AND aktiv = TRUE AND Bezeichnung IS NOT NULL ORDER BY VarianteID")) {
+    cboVarianten.AddItem(variant.text("Bezeichnung"), variant.whole("VarianteID"));
+  }
+  cboVarianten.ListIndex(static_cast<int>(cboVarianten.items().size()) - 1);
+
+  for (std::int32_t position = 1; const std::string& order : split(gResource->GetText("1016"), "#"))
+    cboSort.AddItem(order, position++);
+  if (!cboSort.items().empty()) cboSort.ListIndex(0);
+}
+
+bool frmSRBewirtParzellen::accept() {
+  const std::optional<Byte> variant = cboVarianten.items().empty() ? actualVariant : variantIn(cboVarianten);
+  if (!variant) return false;
+  strJahr = yearIn(cboJahr);
+  SollIst = *variant;
+  Sortierung = cboSort.ItemData();
+  return true;
+}
+
+void frmSRBewirtParzellen::answerSilently() {
+  SollIst = valueOr<Byte>(activeVariant(), actualVariant);
+  strJahr = std::to_string(gBetriebsjahr);
+}
+
+}  // namespace vmreport

@@ -1,0 +1,42 @@
+#include "fieldregister/stock/MeasureLists.h"
+
+#include "refdata/Conditions.h"
+#include "refdata/clsvmKulturBezeichnung.h"
+
+namespace vmreport {
+
+namespace {
+const std::string cropInCatalogue =
+    "SELECT KulturNr FROM vmKultur WHERE KulturNr = :crop AND " + validInYear("vmKultur");
+}
+
+std::string detailsOnCrops() {
+  return "((vmMassnahme AS measure"
+         " INNER JOIN vmMassnahmeDetail AS detail ON measure.vmMassnahmeID = detail.vmMassnahmeID)"
+         " INNER JOIN vmGEParzelleKultur AS crop ON measure.vmGEParzelleKulturID = crop.vmGEParzelleKulturID)";
+}
+
+std::string countsOnCrop() {
+  return "crop.KulturTyp > " + literal(KulturTyp::Vorkultur) + " AND " + notDeleted("measure") + " AND " +
+         notDeleted("detail") + " AND " + notDeleted("crop");
+}
+
+std::string parcelCropsWith(const std::string& condition) {
+  return "SELECT DISTINCT crop.vmGEParzelleKulturID, crop.KulturNr, crop.Fläche FROM " + detailsOnCrops() +
+         " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
+         " WHERE crop.KulturNr IS NOT NULL AND " +
+         condition + " AND " + countsOnCrop() + " AND " + notDeleted("parcel");
+}
+
+std::map<std::int32_t, double> areasByCrop(Recordset parcelCrops) {
+  std::map<std::int32_t, double> areas;
+  for (Recordset& crop : parcelCrops) areas[crop.whole("KulturNr")] += crop.number("Fläche");
+  return areas;
+}
+
+std::string cropName(const Farm& farm, std::int32_t crop) {
+  const std::string name = clsvmKulturBezeichnung(farm).Kulturbezeichnung(crop);
+  return name.empty() ? valueOr<std::string>(farm.firstValue(cropInCatalogue, {{"crop", crop}})) : name;
+}
+
+}  // namespace vmreport

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "frame/Farm.h"
+
+// What the lists share that add up the details of measures per crop or per parcel.
+
+namespace vmreport {
+
+struct Gruppierung {
+  enum : std::int32_t { Kulturen = 1, Parzellen = 2 };
+};
+
+/// Each "detail" of a "measure" with the parcel "crop" that it is for. More tables can be joined to it.
+std::string detailsOnCrops();
+/// Of those, the ones that count: none is deleted, and the crop is not a previous crop.
+std::string countsOnCrop();
+
+/// The statement for areasByCrop: the parcel crops with a detail that fits the condition, which may also name
+/// the crop's "parcel".
+std::string parcelCropsWith(const std::string& condition);
+/// Their hectares by crop number, each parcel crop once. Those on a deleted parcel do not count.
+std::map<std::int32_t, double> areasByCrop(Recordset parcelCrops);
+
+/// The name of a crop. One that the catalogue has, but not in the user's language, stands by its number.
+std::string cropName(const Farm& farm, std::int32_t crop);
+
+}  // namespace vmreport

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "fieldregister/sheets/JournalProducts.h"
+
+// What the two fertiliser reports share: which details of the field journal are fertiliser, and what they
+// brought.
+
+namespace vmreport {
+
+struct Duengerart {
+  enum : std::int32_t { EigenerHofduenger = 1, FremderHofduenger = 2, Handelsduenger = 3 };
+};
+
+struct FertiliserSum {
+  double quantity = 0, cost = 0;
+  Nutrients nutrients;  ///< kilograms; of the nitrogen what the crop can use
+
+  FertiliserSum operator+(const FertiliserSum& other) const {
+    return {quantity + other.quantity, cost + other.cost, nutrients + other.nutrients};
+  }
+};
+
+/// The details of one fertiliser, taken together.
+struct FertiliserLine {
+  std::int32_t kind = 0;  ///< a Duengerart
+  /// A product that does not say whether it is manure is listed as bought, but summed as manure from
+  /// elsewhere.
+  bool countsAsBought = false;
+  std::string id, name, unit;
+  std::int32_t crop =
+      0;               ///< the KulturNr of the parcel crop with the greatest key, for which the contents hold
+  Nutrients contents;  ///< of a unit
+  double meanPrice = 0;  ///< of the details, whatever their quantities
+  FertiliserSum sum;
+
+  /// Adds a row with the columns that both reports have.
+  void addTo(Recordset& result) const;
+};
+
+struct FertiliserTotals {
+  FertiliserSum ownManure, foreignManure, bought;
+
+  void add(const FertiliserLine& line);
+  FertiliserSum manure() const { return ownManure + foreignManure; }
+  FertiliserSum all() const { return manure() + bought; }
+};
+
+/// The statement for the fertilisers on the parcels of the first plan variant. The condition chooses among
+/// each "measure" and its "parcel". There is a row for each fertiliser that has a quantity, and for each
+/// value of the columns that are to be kept apart ("measure.MassnahmeDatum, ").
+std::string fertilisersApplied(const std::string& condition, const std::string& apart = {});
+
+/// Values the rows of that statement, each with the contents of its parcel's farm year.
+class FertiliserLines {
+ public:
+  /// The time frame says in which years the name of a manure store is looked for.
+  FertiliserLines(Farm farm, Byte timeFrame) : farm_(std::move(farm)), timeFrame_(timeFrame) {}
+
+  FertiliserLine lineOf(const Recordset& row);
+
+ private:
+  JournalProducts& productsOf(std::int32_t year);
+
+  Farm farm_;
+  Byte timeFrame_;
+  std::map<std::int32_t, JournalProducts> products_;
+  Memo<std::string, std::int32_t> crops_;
+};
+
+}  // namespace vmreport

@@ -1,0 +1,62 @@
+#include "fieldregister/usage/clsSRDuengeMassnahmen.h"
+
+#include <optional>
+
+#include "fieldregister/stock/PeriodReader.h"
+#include "frame/clsPropertyBag.h"
+#include "nutrientbalance/balance/clsSuisseBilanz.h"
+
+namespace vmreport {
+
+namespace {
+
+const std::string fertilisersOfYear = fertilisersApplied(inTimeFrame(Zeitwahl::Betriebsjahr));
+
+/// What the crops need by the nutrient balance. None when that fails, since the property bag may then still
+/// hold the figures of an earlier one.
+std::optional<Nutrients> needOfCrops(const Farm& farm) {
+  const ErrorWatch errors;
+  clsSuisseBilanz balance(farm);
+  balance.SharedDB(gSharedDB);
+  balance.Berechnen();
+  if (errors.trapped()) return std::nullopt;
+  const auto need = [](const std::string& nutrient) {
+    return valueOr<double>(gPropertyBag->ReadProperty("NaehrstBedarfKulturen" + nutrient + "kg"));
+  };
+  return Nutrients{need("Nverf"), need("P2O5"), need("K2O"), need("Mg")};
+}
+
+}  // namespace
+
+const Columns& clsSRDuengeMassnahmen::columns() {
+  static const Columns all = {{"ID", Kind::Text, 5},
+                              {"Produktionsmittel", Kind::Text, 100},
+                              {"Mengeneinheit", Kind::Text, 10},
+                              {"ProduktID", Kind::Text, 36},
+                              {"Nverf", Kind::Single},
+                              {"P2O5", Kind::Single},
+                              {"K2O", Kind::Single},
+                              {"Mg", Kind::Single},
+                              {"Menge", Kind::Double},
+                              {"Preis", Kind::Double},
+                              {"Total", Kind::Double}};
+  return all;
+}
+
+void clsSRDuengeMassnahmen::Berechnen() {
+  result_ = collectRows(columns(), [&](Recordset& result) {
+    FertiliserLines lines(farm(), Zeitwahl::Betriebsjahr);
+    FertiliserTotals totals;
+    for (Recordset& fertiliser : rows(fertilisersOfYear)) {
+      const FertiliserLine line = lines.lineOf(fertiliser);
+      totals.add(line);
+      line.addTo(result);
+    }
+    if (const std::optional<Nutrients> need = needOfCrops(farm())) {
+      totals_ = totals;
+      need_ = *need;
+    }
+  });
+}
+
+}  // namespace vmreport

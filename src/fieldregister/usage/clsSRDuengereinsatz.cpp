@@ -1,0 +1,66 @@
+#include "fieldregister/usage/clsSRDuengereinsatz.h"
+
+#include "fieldregister/stock/MeasureLists.h"
+#include "refdata/Conditions.h"
+
+namespace vmreport {
+
+namespace {
+
+std::string usesIn(Byte timeFrame) {
+  return fertilisersApplied(inTimeFrame(timeFrame) +
+                                " AND EXISTS (SELECT crop.KulturNr FROM vmGEParzelleKultur AS crop"
+                                " WHERE crop.vmGEParzelleKulturID = measure.vmGEParzelleKulturID"
+                                " AND crop.vmParzelleID = parcel.vmParzelleID AND " +
+                                notDeleted("crop") + ")",
+                            "measure.vmGEParzelleKulturID, measure.MassnahmeDatum, ");
+}
+
+}  // namespace
+
+const Columns& clsSRDuengereinsatz::columns() {
+  static const Columns all = {{"ID", Kind::Text, 5},
+                              {"Parzellenbezeichnung", Kind::Text, 100},
+                              {"Kulturbezeichnung", Kind::Text, 100},
+                              {"Produktionsmittel", Kind::Text, 100},
+                              {"Mengeneinheit", Kind::Text, 10},
+                              {"ProduktID", Kind::Text, 36},
+                              {"DuengungsDatum", Kind::Date},
+                              {"NverfGehalt", Kind::Single},
+                              {"P2O5Gehalt", Kind::Single},
+                              {"K2OGehalt", Kind::Single},
+                              {"MgGehalt", Kind::Single},
+                              {"Nverf", Kind::Single},
+                              {"P2O5", Kind::Single},
+                              {"K2O", Kind::Single},
+                              {"Mg", Kind::Single},
+                              {"Menge", Kind::Double},
+                              {"Preis", Kind::Double},
+                              {"Total", Kind::Double}};
+  return all;
+}
+
+void clsSRDuengereinsatz::Berechnen() {
+  result_ = collectRows(columns(), [&](Recordset& result) {
+    FertiliserLines lines(farm(), timeFrame_);
+    FertiliserTotals totals;
+    std::map<std::int32_t, Memo<std::int32_t, std::string>> cropNames;  // by year and number
+    for (Recordset& use : rowsOfPeriod(usesIn(timeFrame_))) {
+      const FertiliserLine line = lines.lineOf(use);
+      const std::int32_t year = use.whole("Jahr");
+      totals.add(line);
+      line.addTo(result);
+      result["Parzellenbezeichnung"] = use["Parzellenname"];
+      result["Kulturbezeichnung"] =
+          cropNames[year].get(line.crop, [&] { return cropName(inYear(farm(), year), line.crop); });
+      result["DuengungsDatum"] = use["Datum"];
+      result["NverfGehalt"] = line.contents.N;
+      result["P2O5Gehalt"] = line.contents.P2O5;
+      result["K2OGehalt"] = line.contents.K2O;
+      result["MgGehalt"] = line.contents.Mg;
+    }
+    totals_ = totals;
+  });
+}
+
+}  // namespace vmreport
