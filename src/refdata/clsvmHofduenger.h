@@ -4,6 +4,16 @@
 
 namespace vmreport {
 
+/// What a record of the farm's manure stands for.
+struct Hofduengerart {
+  enum : std::int32_t {
+    Guelle = 1,  ///< of one of the farm's objects, as Mist
+    Mist = 2,
+    Produkt = 3,             ///< taken in as one of the farm's own products
+    Vergaerungsprodukt = 4,  ///< a product of the catalogue
+  };
+};
+
 /// The farm's own manure of a year and plan variant: the contents of one manure, or the list of all. Manure
 /// that lies in a storage object is left out, since it counts with that object.
 class clsvmHofduenger : public FarmReader {

@@ -10,16 +10,6 @@
 
 namespace vmreport {
 
-/// What a record of the farm's manure stands for.
-struct Hofduengerart {
-  enum : std::int32_t {
-    Guelle = 1,  ///< of one of the farm's objects, as Mist
-    Mist = 2,
-    Produkt = 3,             ///< one of the farm's own products
-    Vergaerungsprodukt = 4,  ///< a product of the catalogue
-  };
-};
-
 /// A manure, a digestion product or a mineral fertiliser. Name and unit are missing where its kind is
 /// unknown.
 struct Fertiliser {

@@ -8,6 +8,7 @@
 #include "refdata/Conditions.h"
 #include "refdata/clsvmEigenschaft.h"
 #include "refdata/clsvmGEObjekt.h"
+#include "refdata/clsvmHofduenger.h"
 #include "refdata/clsvmProdukt.h"
 #include "refdata/clsvmProduktBezeichnung.h"
 #include "refdata/clsvmProduktEigenschaft.h"
@@ -15,9 +16,6 @@
 namespace vmreport {
 
 namespace {
-
-/// The first two are the farm's own manure; the third is a product that it takes in.
-enum Hofduengertyp : std::int32_t { Guelle = 1, Mist = 2, Zugefuehrt = 3 };
 
 /// What the farmer entered, from an analysis, goes before the standard content.
 std::string content(const std::string& nutrient, const std::string& alias) {
@@ -31,7 +29,8 @@ const std::string transfers =
     "ObjektID, FIRST(Typ) AS kind, SUM(ZufuhrHofdünger) AS taken, SUM(WegfuhrHofdünger) AS given,"
     " FIRST(Einheit) AS unit, FIRST(AnrechenbarkeitVollmistNgesSB) AS solidShare"
     " FROM vmHofduenger WHERE Betriebsjahr = :year AND Variante = :variant AND ((Typ IN (" +
-    literal(Guelle, Mist) + ") AND WegfuhrHofdünger <> 0) OR (Typ = " + literal(Zugefuehrt) +
+    literal(Hofduengerart::Guelle, Hofduengerart::Mist) +
+    ") AND WegfuhrHofdünger <> 0) OR (Typ = " + literal(Hofduengerart::Produkt) +
     " AND ZufuhrHofdünger <> 0)) AND " + notDeleted("vmHofduenger") + " GROUP BY ObjektID ORDER BY ObjektID";
 
 /// What differs between manure that leaves and manure that comes.
@@ -93,7 +92,8 @@ void clsSBHofduenger::Berechnen() {
     const clsvmEigenschaft codes(farm());
     Totals sum;
     for (Recordset& record : rows(transfers)) {
-      const Transfer transfer = (record.whole("kind") == Zugefuehrt ? takenIn : givenAway)(farm(), record);
+      const Transfer transfer =
+          (record.whole("kind") == Hofduengerart::Produkt ? takenIn : givenAway)(farm(), record);
       const double quantity = valueOr<double>(transfer.quantity);
       const Nutrients contents = nutrientsOf(record, "Nges", "Gehalt"), amounts = contents * quantity;
       const float solidShare = record.single("solidShare");
