@@ -11,6 +11,7 @@
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
+#include "gmf/clsGMFTierGFKFVerzehr.h"
 #include "land/clsFlaechen.h"
 #include "nutrientbalance/crops/clsSBNaehrbedarfAK.h"
 #include "nutrientbalance/livestock/clsSBMilchkuh.h"
@@ -203,6 +204,12 @@ double VMRC::NBedarfskorrekturUeberdurchErtrag(std::int32_t lMaxErtragNKorr, dou
     return clsSBNaehrbedarfAK(farm).NBedarfskorrekturUeberdurchErtrag(
         lMaxErtragNKorr, dMittelwertStandardertrag, dGewichteterFeldertrag, fNStandardBedarf,
         fKorrekturfaktorSB);
+  });
+}
+
+double VMRC::GrundfutterVerzehr(std::int32_t lTierkatergorie906) {
+  return figure([&](const Farm& farm) {
+    return clsGMFTierGFKFVerzehr(farm).GrundfutterVerzehrproKategorie(lTierkatergorie906);
   });
 }
 

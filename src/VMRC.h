@@ -75,6 +75,8 @@ class VMRC {
   double NBedarfskorrekturUeberdurchErtrag(std::int32_t lMaxErtragNKorr, double dMittelwertStandardertrag,
                                            double dGewichteterFeldertrag, float fNStandardBedarf,
                                            float fKorrekturfaktorSB);
+  /// The decitonnes of roughage dry matter that one unit of an animal category eats in the year.
+  double GrundfutterVerzehr(std::int32_t lTierkatergorie906);
   /// Whether a crop may be fertilised.
   bool IsDuengbareFlaeche(std::int32_t lKulturNr);
   /// Whether a catch crop covers the soil long enough, by the codes of its sowing and harvest dates.

@@ -33,6 +33,7 @@
 #include "frame/clsResource.h"
 #include "frame/dialogs/frmE50SelectYear.h"
 #include "frame/dialogs/frmE50SelectYearSollIst.h"
+#include "gmf/FillGMF.h"
 #include "nutrientbalance/balance/FillSuisseBilanz.h"
 
 namespace vmreport {
@@ -194,6 +195,19 @@ bool kostenErtraege(ReportFields& fields) {
   return FillKostenErtraege(answer->GewaehltesBetriebsjahr, answer->OptionParzelleKultur, answer->Sortierung);
 }
 
+bool gmf(ReportFields& fields) {
+  const Editions versions = {{2014, "340.8"},  {2015, "340.9"},  {2016, "340.12"},
+                             {2018, "340.14"}, {2019, "340.16"}, {2021, "340.18"}};
+  const Editions editions = {{2014, "340.3"},  {2015, "340.11"}, {2016, "340.13"},
+                             {2018, "340.15"}, {2019, "340.17"}, {2021, "340.19"}};
+  const auto answer = ask(currentYearOnly);
+  if (!answer) return false;
+  proofHead(fields, answer->year())
+      .set("GMFVersion", edition(versions, answer->year()))
+      .set("Auflage", edition(editions, answer->year()));
+  return FillGMF(answer->strResult, answer->bSollIst);
+}
+
 }  // namespace
 
 clsSchlagregister::clsSchlagregister()
@@ -217,6 +231,7 @@ clsSchlagregister::clsSchlagregister()
           {"Maschinen", ofParcelCrops<FillMaschinenZugkraft>},
           {"Arbeitskräfte", arbeitskraefte},
           {"KostenErtraege", kostenErtraege},
+          {"GMF", gmf},
       }) {}
 
 }  // namespace vmreport

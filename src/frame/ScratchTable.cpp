@@ -37,6 +37,12 @@ void ScratchTable::copy(const Recordset& rows, const Mapping& fields) {
   }
 }
 
+void ScratchTable::copy(const Recordset& rows) {
+  Mapping sameColumns;
+  for (const Column& column : rows.columns()) sameColumns.emplace_back(column.name, column.name);
+  copy(rows, sameColumns);
+}
+
 void ScratchTable::add(const Row& row) {
   gVelmoraDB->Execute(insert_, row);
 }

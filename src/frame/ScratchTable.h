@@ -40,6 +40,8 @@ class ScratchTable {
   /// One row for each of the given ones, as they are sorted and filtered:
   ///   report.copy(crops.CloneRS(), {{"s1", "Kulturname"}, …});
   void copy(const Recordset& rows, const Mapping& fields);
+  /// The same for rows whose columns have the names of this table's.
+  void copy(const Recordset& rows);
 
   /// A row that is filled bit by bit before it is added.
   using Row = std::vector<Value>;

@@ -12,16 +12,16 @@ BalanceFields& BalanceFields::set(const std::array<std::string_view, 4>& columns
   return *this;
 }
 
-BalanceSheet::BalanceSheet() {
+BalanceSheet::BalanceSheet(Width width) {
   const auto append = [&](const char* prefix, int count, Kind kind, int size = 0) {
     for (int number = 1; number <= count; ++number)
       rows_.Append({prefix + std::to_string(number), kind, size});
   };
   rows_.Append({"ID", Kind::Text, 31});
   append("s", 5, Kind::Text, 255);
-  append("n", 20, Kind::Long);
-  append("dbl", 17, Kind::Double);
-  append("sgl", 15, Kind::Single);
+  append("n", width.wholes, Kind::Long);
+  append("dbl", width.doubles, Kind::Double);
+  append("sgl", width.singles, Kind::Single);
   rows_.Open();
 }
 

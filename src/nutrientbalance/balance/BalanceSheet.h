@@ -28,11 +28,15 @@ class BalanceFields {
   std::vector<Field> fields_;
 };
 
-/// The rows of the nutrient balance, in the numbered columns that its template reads. Their ID says what they
-/// are; what a row leaves out is Null.
+/// The rows of the nutrient balance or the forage test, in the numbered columns that its template reads.
+/// Their ID says what they are; what a row leaves out is Null.
 class BalanceSheet {
  public:
-  BalanceSheet();
+  /// How many columns n, dbl and sgl there are.
+  struct Width {
+    int wholes, doubles, singles;
+  };
+  explicit BalanceSheet(Width width);
 
   void add(const char* id, const BalanceFields& fields);
 

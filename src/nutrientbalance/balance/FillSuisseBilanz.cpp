@@ -19,11 +19,7 @@ bool FillSuisseBilanz(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
     clsSuisseBilanz balance(openFarm(Betriebsjahr, SollIst));
     balance.Berechnen();
-
-    const Recordset rows = balance.CloneRS();
-    ScratchTable::Mapping sameColumns;
-    for (const Column& column : rows.columns()) sameColumns.emplace_back(column.name, column.name);
-    report.copy(rows, sameColumns);
+    report.copy(balance.CloneRS());
   });
 }
 

@@ -5,6 +5,7 @@
 
 #include "land/clsFlaechen.h"
 #include "nutrientbalance/balance/BalanceTotals.h"
+#include "nutrientbalance/balance/DairyCowRow.h"
 #include "nutrientbalance/balance/clsSBHofduenger.h"
 #include "nutrientbalance/balance/clsSBVergaerungsprodukt.h"
 #include "nutrientbalance/balance/clsSBuebrigeDuenger.h"
@@ -15,7 +16,6 @@
 #include "nutrientbalance/livestock/Livestock.h"
 #include "nutrientbalance/livestock/clsSBImportExport.h"
 #include "nutrientbalance/livestock/clsSBLineareKorrektur.h"
-#include "nutrientbalance/livestock/clsSBMilchkuh.h"
 #include "nutrientbalance/livestock/clsSBNaehrstoffanfall.h"
 #include "nutrientbalance/livestock/clsSBTierGFVerzehr.h"
 #include "platform/Limits.h"
@@ -40,7 +40,6 @@ class Sections {
 
  private:
   void addFarm();
-  void addDairyCows();
   void addExcretion();
   void addDeductions();
   void addManure();
@@ -80,7 +79,7 @@ Sections::Sections(const Farm& farm, ConnectionPtr shared, BalanceSheet& sheet)
 
 BalanceTotals Sections::write() {
   addFarm();
-  addDairyCows();
+  sheet_.add("2", dairyCowRow(farm_));
   addExcretion();
   addDeductions();
   addManure();
@@ -115,16 +114,6 @@ void Sections::addFarm() {
                    {"sgl5", ownUnits},
                    {"sgl6", movedUnits},
                    {"sgl7", (movedUnits + ownUnits) / totals_.hectares()}});
-}
-
-void Sections::addDairyCows() {
-  const auto cows = computed<clsSBMilchkuh>(farm_);
-  BalanceFields row{{"n1", cows.AdLibitum()},
-                    {"n2", cows.FutterrübenKartoffelnEinsatz()},
-                    {"dbl1", cows.Kraftfutter()},
-                    {"dbl2", cows.Jahresmilchleistung()}};
-  if (farm_.year >= 2015) row.set("dbl3", cows.KraftfutterProKuh());
-  sheet_.add("2", row);
 }
 
 void Sections::addExcretion() {
@@ -349,7 +338,7 @@ void Sections::addDigestate(const char* id, Byte type) {
 }  // namespace
 
 void clsSuisseBilanz::Berechnen() {
-  sheet_ = {};
+  sheet_ = emptySheet();
   trap([&] {
     const BalanceTotals totals = Sections(farm(), shared_, sheet_).write();
     closeBalance(sheet_, totals);

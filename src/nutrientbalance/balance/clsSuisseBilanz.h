@@ -29,8 +29,10 @@ class clsSuisseBilanz : public FarmReader {
   double MgNaehrstoffZufuhr() const { return allowed_.Mg; }
 
  private:
+  static BalanceSheet emptySheet() { return BalanceSheet({.wholes = 20, .doubles = 17, .singles = 15}); }
+
   ConnectionPtr shared_;
-  BalanceSheet sheet_;
+  BalanceSheet sheet_ = emptySheet();
   Nutrients allowed_;
 };
 

@@ -35,6 +35,10 @@ struct Feed {
   bool isCornCobMix = false;
 
   bool isStraw() const { return code == GFCode::Stroh; }
+  /// Other than straw.
+  bool isFromArableLand() const {
+    return code == GFCode::AusserhalbFutterflaeche || code == GFCode::Ernterest;
+  }
   bool isBeetLeaves() const;
 };
 

@@ -21,7 +21,7 @@ bool isFatteningCattle(std::int32_t category) {
 
 }  // namespace
 
-Columns RoughageBalance::columnsWith(const Columns& further) {
+RoughageBalance::RoughageBalance(Farm farm, const Columns& further) : FarmReader(std::move(farm)) {
   Columns columns = {{"Produktbezeichnung", Kind::Text, 100},
                      {"Menge", Kind::Double},
                      {"TSGehalt", Kind::Double},
@@ -29,7 +29,7 @@ Columns RoughageBalance::columnsWith(const Columns& further) {
                      {"TSZufuhr", Kind::Double},
                      {"TSausserhalbFF", Kind::Double}};
   columns.insert(columns.begin() + 1, further.begin(), further.end());
-  return columns;
+  result_ = Recordset(columns);
 }
 
 std::vector<RoughageBalance::Movement> RoughageBalance::movements() const {
@@ -44,7 +44,7 @@ std::vector<RoughageBalance::Movement> RoughageBalance::movements() const {
     if (feed.code >= GFCode::KeinGrundfutter) continue;
     if (feed.isStraw()) {
       if (record.forFeeding > 0) add(Movement::Bought, record.forFeeding, record.nutrientPoor);
-    } else if (feed.code == GFCode::AusserhalbFutterflaeche || feed.code == GFCode::Ernterest) {
+    } else if (feed.isFromArableLand()) {
       // What arable land yields for sale asks nothing of the forage land.
       if (record.quantity > 0) add(Movement::Bought, quantity, nutrientPoor);
     } else if (quantity > 0) {
@@ -63,9 +63,8 @@ std::vector<RoughageBalance::Movement> RoughageBalance::movements() const {
   return result;
 }
 
-bool RoughageBalance::balance(const Columns& further,
-                              const std::function<bool(const Movement&, Recordset& row)>& count) {
-  result_ = Recordset(columnsWith(further));
+bool RoughageBalance::balance(const std::function<bool(const Movement&, Recordset& row)>& count) {
+  result_ = Recordset(result_.columns());
   netRemoval_ = 0;
   computed_ = trap([&] {
     for (const Movement& movement : movements()) {

@@ -16,8 +16,6 @@ namespace vmreport {
 /// application knows also leaves it in the property bag.
 class RoughageBalance : public FarmReader {
  public:
-  using FarmReader::FarmReader;
-
   /// What the animals eat in the year.
   void A1TSVerzehr(double intake) { intake_ = intake; }
   void Fehlerbereich(float percent) { margin_ = percent; }
@@ -46,20 +44,22 @@ class RoughageBalance : public FarmReader {
     double dryMatter() const { return quantity * dryShare; }
   };
 
+  /// A balance's own columns stand after the product's name.
+  explicit RoughageBalance(Farm farm, const Columns& further = {});
+
   /// Lists the movements, purchases and sales first. `count` sums each, may fill further columns of its row,
   /// and tells whether it enters the balance. False after an error.
-  bool balance(const Columns& further, const std::function<bool(const Movement&, Recordset& row)>& count);
+  bool balance(const std::function<bool(const Movement&, Recordset& row)>& count);
   double published(const char* key, double figure) const;
 
  private:
-  static Columns columnsWith(const Columns& further = {});
   std::vector<Movement> movements() const;
 
   double intake_ = 0;
   float margin_ = 0, losses_ = 0;
   double netRemoval_ = 0;
   bool computed_ = false;
-  Recordset result_{columnsWith()};
+  Recordset result_;
 };
 
 }  // namespace vmreport

@@ -4,7 +4,7 @@ namespace vmreport {
 
 void clsSBGFProduktion::Berechnen() {
   sold_ = bought_ = fromArableLand_ = {};
-  const bool complete = balance({}, [&](const Movement& movement, Recordset&) {
+  const bool complete = balance([&](const Movement& movement, Recordset&) {
     DryMatter& total = movement.way == Movement::Sold     ? sold_
                        : movement.way == Movement::Bought ? bought_
                                                           : fromArableLand_;

@@ -7,7 +7,7 @@ namespace vmreport {
 /// The roughage balance of the nutrient balance, which tells the nutrient-poor roughage from the rest.
 class clsSBGFProduktion : public RoughageBalance {
  public:
-  using RoughageBalance::RoughageBalance;
+  explicit clsSBGFProduktion(Farm farm = {}) : RoughageBalance(std::move(farm)) {}
 
   void Berechnen();
 

@@ -1,6 +1,6 @@
 #include "nutrientbalance/livestock/Livestock.h"
 
-#include "refdata/Codes.h"
+#include "refdata/Conditions.h"
 #include "refdata/clsvmBetrieb.h"
 
 namespace vmreport {
@@ -8,6 +8,14 @@ namespace vmreport {
 double manureUnits(double Ntot, double P2O5) {
   constexpr double nitrogenOfUnit = 105, phosphateOfUnit = 35;
   return (Ntot / nitrogenOfUnit + P2O5 / phosphateOfUnit) / (Ntot != 0 && P2O5 != 0 ? 2 : 1);
+}
+
+Value nameOfCategory(const Farm& farm, std::int32_t category) {
+  static const std::string name =
+      "SELECT " + nameOfCode(Codefamilie::Bilanzkategorien, "known.Elementcode") +
+      " FROM vmEigenschaft AS known WHERE known.Typ = " + literal(Codefamilie::Bilanzkategorien) +
+      " AND known.Elementcode = :category AND " + validInYear("known");
+  return farm.firstValue(name, {{"category", category}});
 }
 
 Record normsOfCategory(const Farm& farm, std::int32_t category) {
@@ -24,13 +32,15 @@ Value excretionNorm(const Farm& farm, std::int32_t nutrient, std::int32_t catego
       {{"category", category}, {"nutrient", nutrient}});
 }
 
-std::string fromLinkedStock() {
+std::string linksOfCategories() {
   // A link that the catalogue repeats for another range of years must not double the animals.
-  return " FROM vmGETier AS stock INNER JOIN"
-         " (SELECT DISTINCT Bezugselementcode, Zusatzcode, Elementcode FROM vmEigenschaftStruktur"
+  return "SELECT DISTINCT Bezugselementcode, Zusatzcode, Elementcode FROM vmEigenschaftStruktur"
          " WHERE RecordType = 'UNTERKATEGORIE' AND Typ = " +
-         literal(Codefamilie::Bilanzkategorien) +
-         " AND Bezugstyp = " + literal(Codefamilie::Unterkategorien) +
+         literal(Codefamilie::Bilanzkategorien) + " AND Bezugstyp = " + literal(Codefamilie::Unterkategorien);
+}
+
+std::string fromLinkedStock() {
+  return " FROM vmGETier AS stock INNER JOIN (" + linksOfCategories() +
          ") AS link ON stock.Unterkategorie = link.Bezugselementcode"
          " WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant";
 }

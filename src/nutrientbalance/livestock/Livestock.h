@@ -38,11 +38,17 @@ inline double averageStock(double places, double animalDays) {
 /// phosphate say, or what the one says that there is.
 double manureUnits(double Ntot, double P2O5);
 
+/// Missing when the catalogue lacks the category in the year; its number when only a translation is missing.
+Value nameOfCategory(const Farm&, std::int32_t category);
+
 /// The category's row of vmTierUnterkategorie906 in the farm year: intake, unit, standard feed and limits.
 Record normsOfCategory(const Farm&, std::int32_t category);
 
 /// The yearly excretion of one unit by the category's first norm; missing when there is none.
 Value excretionNorm(const Farm&, std::int32_t nutrient, std::int32_t category);
+
+/// From the farm's own categories (Bezugselementcode) to those of the balance (Elementcode), by a Zusatzcode.
+std::string linksOfCategories();
 
 /// The animals of the farm year and plan variant, as "stock" with the "link" to each category of the balance
 /// (link.Elementcode) that their own category can lead to. A condition on link.Zusatzcode picks one.

@@ -4,7 +4,6 @@
 #include "nutrientbalance/livestock/AnimalExcretion.h"
 #include "nutrientbalance/livestock/Livestock.h"
 #include "nutrientbalance/livestock/clsSBImportExport.h"
-#include "refdata/Conditions.h"
 #include "refdata/clsvmEigenschaft.h"
 #include "refdata/clsvmTierkategorie.h"
 
@@ -35,12 +34,6 @@ const std::string inOrder = " ORDER BY category, kind, manure";
 const std::string stockUntil2015 = byKeeping + inOrder;
 const std::string stockFrom2016 = byKeeping + " UNION " + stockByOwn("MutterkuhTyp") + " UNION " +
                                   stockByOwn("MastendgewichtMutterkuhkaelber") + inOrder;
-
-/// Nothing when the catalogue lacks the category in the year; its number when only a translation is missing.
-const std::string nameOfCategory =
-    "SELECT " + nameOfCode(Codefamilie::Bilanzkategorien, "known.Elementcode") +
-    " FROM vmEigenschaft AS known WHERE known.Typ = " + literal(Codefamilie::Bilanzkategorien) +
-    " AND known.Elementcode = :category AND " + validInYear("known");
 
 /// Kilograms of one unit in a year.
 struct Nitrogen {
@@ -145,7 +138,7 @@ void clsSBTierGFVerzehr::Berechnen() {
     double intake = 0;
     for (Recordset& stock : rows(statement, keepingOfFarm(farm()))) {
       const std::int32_t category = stock.whole("category");
-      const Value name = farm().firstValue(nameOfCategory, {{"category", category}});
+      const Value name = nameOfCategory(farm(), category);
       if (name.isMissing()) continue;
       const double animals = averageStock(stock.number("places"), stock.number("animalDays"));
       const double intakeOfUnit = FutterverzehrProJahr(category);

@@ -1,0 +1,59 @@
+#include "gmf/clsGMFGFProduktion.h"
+
+#include "nutrientbalance/crops/RoughageSources.h"
+
+namespace vmreport {
+
+namespace {
+
+/// The crop number of catch crops that are no grass: their land is catch-crop land in whichever group they
+/// stand.
+constexpr std::int32_t otherCatchCrops = 1;
+
+}  // namespace
+
+Recordset clsGMFGFProduktion::emptyResult() {
+  return {{"Bezeichnung", Kind::Text, 100},
+          {"PathID", Kind::Long},
+          {"Standardertrag", Kind::Long},
+          {"Mengetotal", Kind::Long},
+          {"GMFProduktionGruppierungsCode", Kind::Long},
+          {"Flaeche", Kind::Single},
+          {"Ertrag_ha", Kind::Single}};
+}
+
+void clsGMFGFProduktion::Berechnen() {
+  result_ = emptyResult();
+  totals_ = trap([&] {
+    const RoughageSources sources(farm(), production_);
+    for (const FedResidue& residue : sources.residues())
+      add(residue.label, 0, residue.standardYield, 0, 0, residue.dryMatter);
+
+    Totals totals{.overdrawn = sources.isOverdrawn()};
+    for (const GrownCrop& crop : sources.crops()) {
+      add(crop.label, crop.group, crop.standardYield, crop.area, sources.yieldOf(crop),
+          sources.harvestOf(crop));
+      const bool isCatchGrass = crop.group == Futtergruppe::Zwischenfutter;
+      if (isGrassland(crop.group)) totals.grassland += crop.area;
+      if (isCatchGrass || crop.number == otherCatchCrops) totals.catchCropLand += crop.area;
+      if (isCatchGrass || isGrassland(crop.group)) totals.fromMeadows += crop.harvest();
+    }
+    totals.all = sources.recorded() - sources.replaced() + sources.remainder();
+    totals.fromMeadows = totals.fromMeadows - sources.replaced() + sources.remainder();
+    return totals;
+  });
+}
+
+/// The template lists what belongs to no group of forage crops (1) apart from these (2).
+void clsGMFGFProduktion::add(const std::string& label, std::int32_t group, double standardYield, float area,
+                             float yield, float harvest) {
+  result_.Add({{"Bezeichnung", label},
+               {"PathID", group},
+               {"Standardertrag", standardYield},
+               {"Mengetotal", harvest},
+               {"GMFProduktionGruppierungsCode", group == 0 ? 1 : 2},
+               {"Flaeche", area},
+               {"Ertrag_ha", yield}});
+}
+
+}  // namespace vmreport
