@@ -43,6 +43,27 @@ struct VMRCTest : testing::Test {
   std::vector<std::string> events;
 };
 
+TEST_F(VMRCTest, AnswersTheIntakeOfAnimalsAndTheNitrogenOfCropsByTheRulesOfItsYear) {
+  FarmFixture(std::string(catalogue) + R"(
+[vmTierUnterkategorie906 GueltigAbJahr906=1990 GueltigBisJahr906=2099]
+Elementcode906 | Futterverzehr
+10             | 56
+20             | 33
+)")
+      .save(folder);
+  vmrc.PrepareControl();
+  EXPECT_EQ(vmrc.GrundfutterVerzehr(20), 33);
+  EXPECT_EQ(vmrc.NBedarfskorrekturUeberdurchErtrag(80, 60, 90, 140, 0.5), 150);
+  EXPECT_EQ(vmrc.NBedarfskorrekturNichtUeberdurchErtrag(80, 60, 45, 140, 0.5), 132.5);
+  vmrc.Betriebsjahr(2010);
+  EXPECT_EQ(vmrc.NBedarfskorrekturNichtUeberdurchErtrag(80, 60, 45, 140, 0.5), 105);
+  EXPECT_TRUE(events.empty());
+
+  // The cows of that year go by bands of milk yield, which this catalogue lacks.
+  EXPECT_EQ(vmrc.GrundfutterVerzehr(10), 0);
+  EXPECT_EQ(events.size(), 1);
+}
+
 TEST_F(VMRCTest, FindsTheDriverOfAReport) {
   const ErrorWatch errors;
   EXPECT_TRUE(vmrc.PrepareReport("plain", report));
