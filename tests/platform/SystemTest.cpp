@@ -7,6 +7,8 @@
 #include <filesystem>
 #include <fstream>
 
+#include "support/TempFolder.h"
+
 namespace vmreport {
 namespace {
 
@@ -17,7 +19,8 @@ TEST(System, ReadsApplicationSettings) {
 }
 
 TEST(System, RunsAProgramOfTheFolderWithItsArgumentsUnchangedAndWaits) {
-  const std::filesystem::path folder = testing::TempDir() + "run program";
+  const TempFolder temp;
+  const std::filesystem::path folder = temp.path / "run program";
   std::filesystem::create_directory(folder);
   std::ofstream(folder / "send") << "#!/bin/sh\nsleep 0.05; printf '%s|' \"$@\" > log\n";
   std::filesystem::permissions(folder / "send", std::filesystem::perms::owner_all);
@@ -28,7 +31,6 @@ TEST(System, RunsAProgramOfTheFolderWithItsArgumentsUnchangedAndWaits) {
   EXPECT_EQ(log, "/U:O'Neil; rm *|$HOME||");
 
   EXPECT_FALSE(runProgram("missing", {}, folder));
-  std::filesystem::remove_all(folder);
 }
 
 TEST(System, MakesUniqueIdentifiers) {
