@@ -146,15 +146,6 @@ void writeTotals(Recordset& plan, std::int32_t area, const clsDPDuengeplanSub::F
   if (area == Planbereich::Restbedarf) totals.write(plan, figures.remainingNeed);
 }
 
-void writeCrop(Recordset& plan, const Recordset& crop) {
-  for (const char* field : {"ParzellenID", "ParzellenName", "ParzellenKulturID", "KulturName", "Kulturtyp"})
-    plan[field] = crop[field];
-  plan["Parzellenflaeche"] = crop.number("Parzellenflaeche");
-  plan["Kulturflaeche"] = crop.number("Kulturflaeche");
-  plan["KulturErtrag"] = crop.number("Feldertrag");
-  plan["DuengereinschraenkungCode"] = crop.whole("Düngebeschränkung");
-}
-
 }  // namespace
 
 clsDPDuengeplan::clsDPDuengeplan(Farm farm) : FarmReader(std::move(farm)), earlierCrops_(earlierColumns) {}
@@ -171,6 +162,7 @@ Recordset clsDPDuengeplan::CloneRS() {
 
 void clsDPDuengeplan::list(Recordset& plan) {
   const std::string adviser = clsvmBetrieb(farm()).Beratername();
+  const clsvmEigenschaft codes(farm());
   Memo<std::int32_t, std::string> restrictions;
   clsDPDuengeplanSub cropPlan(farm());
   for (Recordset& crop : selectedCrops()) {
@@ -181,19 +173,29 @@ void clsDPDuengeplan::list(Recordset& plan) {
     if (lines.Eof()) continue;
 
     const EarlierKinds earlier = addEarlierCrops(crop.text("ParzellenKulturID"));
-    const std::string variety = varietyOf(farm(), crop);
-    const std::int32_t code = crop.whole("Düngebeschränkung");
-    const std::string& restriction = restrictions.get(
-        code, [&] { return clsvmEigenschaft(farm()).GetText(Codefamilie::Duengeeinschraenkungen, code); });
+    const std::int32_t restriction = crop.whole("Düngebeschränkung");
+    const double hectares = crop.number("Kulturflaeche");
+    const std::pair<std::string_view, Value> ofCrop[] = {
+        {"ParzellenID", crop["ParzellenID"]},
+        {"ParzellenName", crop["Parzellenname"]},
+        {"Parzellenflaeche", crop.number("Parzellenflaeche")},
+        {"DuengereinschraenkungCode", restriction},
+        {"Duengereinschraenkung",
+         restrictions.get(restriction,
+                          [&] { return codes.GetText(Codefamilie::Duengeeinschraenkungen, restriction); })},
+        {"ParzellenKulturID", crop["ParzellenKulturID"]},
+        {"KulturName", crop["Kulturname"]},
+        {"KulturSorte", varietyOf(farm(), crop)},
+        {"Kulturtyp", crop["KulturTyp"]},
+        {"Kulturflaeche", hectares},
+        {"KulturErtrag", crop.number("Feldertrag")},
+        {"VKulturtyp", earlier.previous},
+        {"ZWKulturtyp", earlier.catchCrop},
+        {"Beratername", adviser}};
     for (Recordset& line : lines) {
       plan.AddNew();
-      plan["Beratername"] = adviser;
-      plan["KulturSorte"] = variety;
-      plan["Duengereinschraenkung"] = restriction;
-      plan["VKulturtyp"] = earlier.previous;
-      plan["ZWKulturtyp"] = earlier.catchCrop;
-      writeCrop(plan, crop);
-      writeLine(plan, line, crop.number("Kulturflaeche"));
+      for (const auto& [field, value] : ofCrop) plan[field] = value;
+      writeLine(plan, line, hectares);
       writeTotals(plan, line.whole("BereichsID"), cropPlan.figures());
     }
   }
