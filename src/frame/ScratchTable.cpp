@@ -27,12 +27,25 @@ void ScratchTable::add(Fields fields) {
 }
 
 void ScratchTable::copy(const Recordset& rows, const Mapping& fields) {
-  std::vector<std::size_t> targets;
-  for (const auto& [column, source] : fields) targets.push_back(columnIndex(columns_, column));
+  // Names are looked up once, not for each row.
+  struct Step {
+    int target, column;
+    const Source& source;
+  };
+  std::vector<Step> steps;
+  for (const auto& [target, source] : fields) {
+    const int column = source.read_ ? -1 : columnIndex(rows.columns(), source.column_);
+    steps.push_back({columnIndex(columns_, target), column, source});
+  }
+
   Row row = newRow_;
-  for (const Recordset& from : rows.CloneInOrder()) {
-    auto target = targets.begin();
-    for (const auto& [column, source] : fields) store(row, *target++, source.read_(from));
+  for (Recordset& from : rows.CloneInOrder()) {
+    for (const auto& [target, column, source] : steps) {
+      if (source.read_)
+        store(row, target, source.read_(from));
+      else
+        store(row, target, from[column]);
+    }
     add(row);
   }
 }

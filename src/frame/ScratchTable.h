@@ -28,13 +28,14 @@ class ScratchTable {
   class Source {
    public:
     Source(const char* column) : Source(std::string(column)) {}
-    Source(std::string column) : read_([column](const Recordset& row) { return row[column]; }) {}
+    Source(std::string column) : column_(std::move(column)) {}
     template <std::invocable<const Recordset&> Function>
     Source(Function function) : read_(std::move(function)) {}
 
    private:
     friend class ScratchTable;
-    std::function<Value(const Recordset&)> read_;
+    std::string column_;
+    std::function<Value(const Recordset&)> read_;  // none for a column
   };
   using Mapping = std::vector<std::pair<std::string, Source>>;
   /// One row for each of the given ones, as they are sorted and filtered:
