@@ -5,6 +5,7 @@
 
 #include "animals/clsTierregister.h"
 #include "driver/ReportDriver.h"
+#include "export/clsvmBetriebstyp.h"
 #include "fertilisationplan/clsDuengeplan.h"
 #include "fieldregister/checks/clsSRBodenbedeckung.h"
 #include "fieldregister/clsSchlagregister.h"
@@ -266,6 +267,10 @@ double VMRC::SBNaehrstoffanfallsFaktor(std::int32_t lNaehrstoffanfallCode, std::
     return factor = excretionOn(farm).Futterfaktor(lNaehrstoffanfallCode, lTierkategorieCode, dblAnzahltiere);
   });
   return factor;
+}
+
+std::int16_t VMRC::getBetriebstyp(clsLedrova* objLedrova, bool bSpezialbetriebe) const {
+  return clsvmBetriebstyp().Betriebstyp(objLedrova, betriebsjahr_, bSpezialbetriebe);
 }
 
 std::string VMRC::LastError() const {

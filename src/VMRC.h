@@ -10,6 +10,7 @@
 
 namespace vmreport {
 
+class clsLedrova;
 struct Farm;
 class clsSBNaehrstoffanfall;
 
@@ -99,6 +100,10 @@ class VMRC {
   /// balance of the category itself needs the number of animals. After an error the factor is 1.
   double SBNaehrstoffanfallsFaktor(std::int32_t lNaehrstoffanfallCode, std::int32_t lTierkategorieCode,
                                    double dblAnzahltiere = 0);
+
+  /// The farm's type by the rules of the farm year, from the figures of an export that has its databases and
+  /// its year; 0 without one. clsvmBetriebstyp tells the codes.
+  std::int16_t getBetriebstyp(clsLedrova* objLedrova, bool bSpezialbetriebe = false) const;
 
   // The property bag: settings for reports, answers for
   // silent requests ("silent"), figures that reports leave.

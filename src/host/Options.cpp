@@ -15,6 +15,7 @@ const char* const Options::help = R"(Prepares a report of a farm and prints its 
 
   ./vmreport                    lists the reports
   ./vmreport REPORT [OPTION]…   prepares the one with this id or name
+  ./vmreport --export FOLDER    writes the two files of the accounting export there, and sends nothing
 
   --ask                 shows the report's dialog, for you to answer
   --year YEAR           the farm year (the newest)
@@ -53,6 +54,11 @@ std::string readVariant(const std::string& text) {
   return text;
 }
 
+std::string readFolder(const std::string& text) {
+  if (text.empty()) refuse("--export needs a folder behind it.");
+  return text;
+}
+
 std::pair<std::string, Value> readProperty(const std::string& text) {
   const auto equals = text.find('=');
   if (equals == text.npos || equals == 0) {
@@ -79,6 +85,7 @@ Options::Options(const std::vector<std::string>& arguments) {
       {"--language", [&](auto& text) { language = readLanguage(text); }},
       {"--variant", [&](auto& text) { variant = readVariant(text); }},
       {"--set", [&](auto& text) { properties.push_back(readProperty(text)); }},
+      {"--export", [&](auto& text) { exportFolder = readFolder(text); }},
       {"--farm", [&](auto& text) { farm = existing(text); }},
       {"--resource", [&](auto& text) { resource = existing(text); }},
       {"--shared", [&](auto& text) { shared = existing(text); }},
@@ -97,6 +104,7 @@ Options::Options(const std::vector<std::string>& arguments) {
       report = *argument;
     }
   }
+  if (!report.empty() && !exportFolder.empty()) refuse("Either a report or --export, please.");
   if (report.empty() && !variant.empty() && !showHelp)
     refuse("--variant needs a report; ./vmreport lists them.");
 }

@@ -17,7 +17,8 @@ struct Options {
   explicit Options(const std::vector<std::string>& arguments);
 
   bool showHelp = false;
-  std::string report;  ///< id or name; empty for the list of reports
+  std::string report;        ///< id or name; empty for the list of reports
+  std::string exportFolder;  ///< where the files of the accounting export go, in place of a report
   bool ask = false;
   bool csv = false;
   std::int16_t year = 0;      ///< 0 for the newest one

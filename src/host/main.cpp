@@ -6,6 +6,7 @@
 #include <system_error>
 
 #include "host/Catalogue.h"
+#include "host/Export.h"
 #include "host/FileLock.h"
 #include "host/Options.h"
 #include "host/Printer.h"
@@ -57,7 +58,9 @@ std::string run(Options options) {
 
   std::ostringstream out;
   const Printer printer(out, options.csv);
-  if (options.report.empty()) {
+  if (!options.exportFolder.empty()) {
+    printer.print(exportAccounts(year, options));
+  } else if (options.report.empty()) {
     printer.print(catalogue.rows());
     if (!options.csv)
       out << "\n./vmreport Fruchtfolge prepares that report, ./vmreport --help tells the rest.\n";

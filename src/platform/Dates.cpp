@@ -77,11 +77,16 @@ Date makeDate(int year, int month, int day, int hour, int minute, int second) {
   return dateOf(sys_days(first / 1) + days(day - 1) + hours(hour) + minutes(minute) + seconds(second));
 }
 
-Date today() {
-  const std::time_t now = std::time(nullptr);
+Date now() {
+  const std::time_t time = std::time(nullptr);
   std::tm local;
-  localtime_r(&now, &local);
-  return makeDate(local.tm_year + 1900, local.tm_mon + 1, local.tm_mday);
+  localtime_r(&time, &local);
+  return makeDate(local.tm_year + 1900, local.tm_mon + 1, local.tm_mday, local.tm_hour, local.tm_min,
+                  local.tm_sec);
+}
+
+Date today() {
+  return {std::floor(now().day)};
 }
 
 Date addMonths(Date date, int count) {

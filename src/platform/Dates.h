@@ -19,6 +19,8 @@ Date dateFromNumber(double day);
 /// A date from its parts; months and days may run over (month 13 is the next January, day 0 the day before).
 Date makeDate(int year, int month, int day, int hour = 0, int minute = 0, int second = 0);
 Date today();
+/// Today with the time of day.
+Date now();
 
 inline int yearOf(Date date) {
   return partsOf(date).year;

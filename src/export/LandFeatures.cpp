@@ -1,0 +1,135 @@
+#include "export/LandFeatures.h"
+
+#include "export/ExportConditions.h"
+#include "platform/Text.h"
+
+namespace vmreport {
+
+namespace {
+
+Currency ares(const Value& hectares) {
+  return toCurrency(toDouble(CCurNZ(hectares)) * 100);
+}
+
+/// Catch crops and second crops use land that a main crop has counted already.
+const std::string isAdditionalCrop =
+    "crop.KulturTyp IN (" + literal(KulturTyp::Zwischenkultur, KulturTyp::Zweitkultur) + ")";
+
+/// A row for each cost unit and crop group; production stands in group 0. Crops without a group are left out.
+std::string costUnitsBy(const std::string& group) {
+  return "SELECT Kostenträger, Gruppe, SUM(hf) AS Hauptfläche, SUM(zf) AS Zusatzfläche, SUM(prod) AS Produktion FROM ("
+         "SELECT crop.Kostenträger, " +
+         group + " AS Gruppe, IIF(" + isMainCrop("crop") +
+         ", crop.Fläche, 0) AS hf,"
+         " IIF(" +
+         isAdditionalCrop + ", crop.Fläche, 0) AS zf, CDBL(0) AS prod" + fromCropsOfKnownKind() + " AND (" +
+         isMainCrop("crop") + " OR " + isAdditionalCrop +
+         ")"
+         " UNION ALL SELECT Kostenträger, 0, 0, 0, Produktion FROM vmProdukteverwertung WHERE Betriebsjahr = :year"
+         ") AS part WHERE Gruppe IS NOT NULL GROUP BY Kostenträger, Gruppe ORDER BY Kostenträger, Gruppe";
+}
+const std::string costUnits = costUnitsBy("0");
+const std::string costUnitsByCropGroup = costUnitsBy(
+    "(SELECT MIN(s.Elementcode) FROM vmKulturstruktur AS s WHERE s.KulturNr = crop.KulturNr AND s.Typ = " +
+    literal(Codefamilie::Kulturgruppen) + " AND " + validInYear("s") + ")");
+
+/// A sum over crop groups that knows which of them gave most.
+struct GroupSum {
+  double total = 0, largest = 0;
+  std::string group;
+
+  void add(double amount, const std::string& itsGroup) {
+    total += amount;
+    if (amount <= largest) return;
+    largest = amount;
+    group = itsGroup;
+  }
+};
+
+struct CostUnit {
+  std::string name;
+  GroupSum mainArea = {}, additionalArea = {}, production = {};
+};
+
+void writeCostUnit(Extraction& run, const CostUnit& unit) {
+  const std::int32_t number = costObjectNumber(unit.name);
+  if (number < 1) return;
+  const struct {
+    const char* code;
+    Currency amount;
+    const std::string& group;
+  } figures[] = {{"205_0100_100000", ares(unit.mainArea.total), unit.mainArea.group},
+                 {"205_0200_100000", ares(unit.additionalArea.total), unit.additionalArea.group},
+                 {"205_0500_100000", CCurNZ(unit.production.total), unit.production.group}};
+  const auto* first =
+      std::ranges::find_if(figures, [](const auto& figure) { return figure.amount > Currency(); });
+  if (first == std::end(figures)) return;
+  run.write("205_10900_100000", number, number, first->group);
+  for (const auto& [code, amount, group] : figures) run.writePositive(code, amount, number, group);
+}
+
+/// The crop groups that the forms have a row for. A kind of crop counts from a Wert of 3 on, and a crop's
+/// place in a group is open-ended where it names no year.
+const std::string areasOfCropGroups =
+    "SELECT s.Elementcode, SUM(grown.Fläche) AS Hauptfläche FROM (SELECT crop.KulturNr, crop.Fläche" +
+    fromCropsOfKnownKind() + " AND " + figureOfCode(Codefamilie::Kulturtypen, "crop.KulturTyp") +
+    " >= 3) AS grown INNER JOIN (SELECT DISTINCT KulturNr, Elementcode FROM vmKulturstruktur WHERE Typ = " +
+    literal(Codefamilie::Kulturgruppen) +
+    " AND Elementcode IN (1, 2, 3, 4, 5, 6, 7, 11, 13, 14, 15)"
+    " AND :year BETWEEN Nz(GueltigAbJahr, 0) AND Nz(GueltigBisJahr, 9999)) AS s ON grown.KulturNr = s.KulturNr"
+    " GROUP BY s.Elementcode ORDER BY s.Elementcode";
+
+const std::string plots =
+    "SELECT Grundstueckname, Gemeinde, Kanton, GesamtFlaeche, Vertragsart, Nutzfläche, Steuerwert, Pachtzins"
+    " FROM vmGrundstueck WHERE Rechnungsjahr = :year AND " +
+    notDeleted("vmGrundstueck");
+
+std::string nameOrUnknown(const std::string& name) {
+  return trim(name).empty() ? "???" : trim(name);
+}
+
+}  // namespace
+
+void ExtractKostentraegerFlaechen(Extraction& run) {
+  run.query([&] {
+    const bool byGroup = run.edition == Edition::From2015;
+    std::vector<CostUnit> units;
+    for (const Recordset& row : run.rows(byGroup ? costUnitsByCropGroup : costUnits)) {
+      const std::string name = row.text("Kostenträger"), group = byGroup ? row.text("Gruppe") : "";
+      if (units.empty() || compareText(units.back().name, name) != 0) units.push_back({name});
+      units.back().mainArea.add(row.number("Hauptfläche"), group);
+      units.back().additionalArea.add(row.number("Zusatzfläche"), group);
+      units.back().production.add(row.number("Produktion"), group);
+    }
+    run.forEach(units, [&](const CostUnit& unit) { writeCostUnit(run, unit); });
+  });
+}
+
+void ExtractKulturflaechen(Extraction& run) {
+  run.query([&] {
+    run.forEach(run.rows(areasOfCropGroups), [&](const Recordset& group) {
+      const std::int32_t rowOfForm = 100000 + 10 * group.whole("Elementcode");
+      run.writePositive("205_0100_" + toText(rowOfForm), ares(group["Hauptfläche"]));
+    });
+  });
+}
+
+void ExtractGrundstuecke(Extraction& run) {
+  run.query([&] {
+    std::int32_t index = 0;
+    run.forEach(run.rows(plots), [&](const Recordset& plot) {
+      ++index;
+      if (run.edition == Edition::From2015)
+        run.write("1140_10800_100000", Null, index, nameOrUnknown(plot.text("Grundstueckname")));
+      run.write("1140_10100_100000", Null, index, nameOrUnknown(plot.text("Gemeinde")));
+      run.writePositive("1140_10200_100000", CLngNZ(plot["Kanton"]), index);
+      run.writePositive("1140_10300_100000", CLngNZ(plot["Vertragsart"]), index);
+      run.writePositive("1140_10400_100000", ares(plot["GesamtFlaeche"]), index);
+      run.writePositive("1140_10500_100000", CCurNZ(plot["Steuerwert"]), index);
+      run.writePositive("1140_10600_100000", ares(plot["Nutzfläche"]), index);
+      run.writePositive("1140_10700_100000", CCurNZ(plot["Pachtzins"]), index);
+    });
+  });
+}
+
+}  // namespace vmreport
