@@ -75,8 +75,8 @@ bool Transmitter::Transmit(const std::filesystem::path& file, const Mandate& man
                    lineBreak + program().string());
   }
   if (FileExists(log)) {
-    std::string text = readLog(log);
-    if (login && !login->password.empty()) text = replaceAll(text, "/P:" + login->password, "/P:***");
+    std::string text = readLog(log);  // which may repeat the command line
+    if (login && !login->password.empty()) text = replaceAll(text, login->password, "***");
     MsgBox(traps.GetFehlertext() + text, Message::Exclamation);
     if (!keepFiles) discard(log);
   }

@@ -76,7 +76,9 @@ void clsLedrova2015::writeXml(const FeatureTable& features) {
   const std::string file = besideFarm(agroscopeFileName(mandate()));
   const auto write = [&] { replaceFile(file, agroscopeFile(mandate(), features, version_)); };
   if (!traps_.named("clsLedrova2015.bXMLExtraktionsdateiSchreiben", write)) return;
-  MsgBox(traps_.translated("Datei " + file + " exportiert!", "Fichier " + file + " exporté!"));
+  MsgBox(farm_.language == Italiano
+             ? "File " + file + " esportato!"
+             : traps_.translated("Datei " + file + " exportiert!", "Fichier " + file + " exporté!"));
 }
 
 void clsLedrova2015::transmit(const FeatureTable& features, const Inventory& inventory) {

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <future>
 #include <iterator>
+#include <set>
 
 #include "host/FileLock.h"
 #include "host/Request.h"
@@ -56,6 +57,17 @@ TEST(Host, PreparesReports) {
   }
 }
 
+TEST(Host, ExportsTheAccountsIntoAFolder) {
+  const TempFolder folder;
+  const Outcome outcome = run("--export " + (folder.path / "out").string());
+  EXPECT_EQ(outcome.status, 0) << outcome.errors;
+  EXPECT_NE(outcome.output.find("\nBetriebstyp | 1551\n"), std::string::npos) << outcome.output;
+  std::set<std::string> files;
+  for (const auto& file : std::filesystem::directory_iterator(folder.path / "out"))
+    files.insert(file.path().filename());
+  EXPECT_EQ(files, (std::set<std::string>{"AGROSCOPE-202600700004616.XML", "LEDROVA-202600700004616.TXT"}));
+}
+
 TEST(Host, SaysWhatIsWrongAndWhatWouldWork) {
   const struct {
     const char *arguments, *errors, *input = "";
@@ -78,6 +90,8 @@ TEST(Host, SaysWhatIsWrongAndWhatWouldWork) {
       {"S01 --ask", "An answer in the report's dialog is missing or of no use", "1 soon\n\n"},
       {"Fruchtfolge --variant 2 --set silent=true", "no dialog in which to choose a variant"},
       {"Fruchtfolge --variant ''", "--variant needs a number or a name behind it.\n"},
+      {"S01 --export out", "Either a report or --export, please.\n"},
+      {"--export /dev/null/out", "Nothing can be written to /dev/null/out: "},
       {"--variant 2", "--variant needs a report"},
       {"Arbeitskräfte", "; ask for S18 (schlagregister) or E03 (e50).\n"},
       {"S01 >/dev/full", "The output could not be written: No space left on device\n"},
