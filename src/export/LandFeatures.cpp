@@ -17,15 +17,15 @@ const std::string isAdditionalCrop =
 
 /// A row for each cost unit and crop group; production stands in group 0. Crops without a group are left out.
 std::string costUnitsBy(const std::string& group) {
-  return "SELECT Kostenträger, Gruppe, SUM(hf) AS Hauptfläche, SUM(zf) AS Zusatzfläche, SUM(prod) AS Produktion FROM ("
-         "SELECT crop.Kostenträger, " +
-         group + " AS Gruppe, IIF(" + isMainCrop("crop") +
-         ", crop.Fläche, 0) AS hf,"
-         " IIF(" +
-         isAdditionalCrop + ", crop.Fläche, 0) AS zf, CDBL(0) AS prod" + fromCropsOfKnownKind() + " AND (" +
-         isMainCrop("crop") + " OR " + isAdditionalCrop +
-         ")"
-         " UNION ALL SELECT Kostenträger, 0, 0, 0, Produktion FROM vmProdukteverwertung WHERE Betriebsjahr = :year"
+  const auto areaIf = [](const std::string& kind) { return "IIF(" + kind + ", crop.Fläche, 0)"; };
+  const std::string areas = "SELECT crop.Kostenträger, " + group + " AS Gruppe, " +
+                            areaIf(isMainCrop("crop")) + " AS hf, " + areaIf(isAdditionalCrop) +
+                            " AS zf, CDBL(0) AS prod" + fromCropsOfKnownKind() + " AND (" +
+                            isMainCrop("crop") + " OR " + isAdditionalCrop + ")";
+  const std::string production =
+      "SELECT Kostenträger, 0, 0, 0, Produktion FROM vmProdukteverwertung WHERE Betriebsjahr = :year";
+  const std::string sums = "SUM(hf) AS Hauptfläche, SUM(zf) AS Zusatzfläche, SUM(prod) AS Produktion";
+  return "SELECT Kostenträger, Gruppe, " + sums + " FROM (" + areas + " UNION ALL " + production +
          ") AS part WHERE Gruppe IS NOT NULL GROUP BY Kostenträger, Gruppe ORDER BY Kostenträger, Gruppe";
 }
 const std::string costUnits = costUnitsBy("0");
