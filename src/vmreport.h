@@ -3,10 +3,10 @@
 // Everything that an application needs of the report component.
 
 #include "VMRC.h"
+#include "animals/records/clsvmTierGruppe.h"
 #include "export/clsBravik2Farmdata.h"
 #include "export/clsLedrova.h"
 #include "export/clsLedrova2015.h"
-#include "animals/records/clsvmTierGruppe.h"
 #include "frame/clsDBAccess.h"
 #include "platform/Recordset.h"
 #include "platform/Report.h"
