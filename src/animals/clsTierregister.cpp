@@ -4,11 +4,22 @@
 #include "animals/dialogs/frmBestandeslisten.h"
 #include "animals/dialogs/frmEingaenge.h"
 #include "animals/dialogs/frmEinzeltiere.h"
+#include "animals/dialogs/frmHerdenbilanz.h"
+#include "animals/dialogs/frmTRMasttiere.h"
 #include "animals/dialogs/frmTiergruppen.h"
+#include "animals/herd/BerechnenHerdenbilanz.h"
+#include "animals/herd/FillMastauswertungEinzeltiere.h"
+#include "animals/herd/FillMasttiere.h"
+#include "animals/records/AnimalCodes.h"
 #include "animals/stock/FillBestandesListen.h"
 #include "animals/stock/FillBewegungen.h"
 #include "animals/stock/FillEinzeltiere.h"
 #include "animals/stock/FillTiergruppen.h"
+#include "frame/Farm.h"
+#include "frame/ScratchTable.h"
+#include "frame/clsPropertyBag.h"
+#include "frame/clsResource.h"
+#include "refdata/Conditions.h"
 
 namespace vmreport {
 
@@ -81,6 +92,71 @@ bool tiergruppenKontrollliste(ReportFields& fields) {
                                       answer->sSelectedKategorieCodes);
 }
 
+/// The dialogs propose the accounting period of the farm year, as far as the farm record has one.
+void proposeAccountingPeriod() {
+  const Recordset farm = openFarm().rows(
+      "SELECT BeginnDatTB AS PeriodeStart, EndDatTB AS PeriodeEnd FROM vmBetrieb"
+      " WHERE Rechnungsjahr = :year AND " +
+      notDeleted("vmBetrieb"));
+  for (const char* day : {"PeriodeStart", "PeriodeEnd"}) {
+    if (!farm.Eof() && farm.has(day)) gPropertyBag->WriteProperty(day, format(farm[day], "Short Date"));
+  }
+}
+
+/// The host's dates serve one request: a silent one without any dialog, another when the user cancels.
+bool herdenbilanz(ReportFields& fields) {
+  Value first = gPropertyBag->ReadProperty("BeginDate"), last = gPropertyBag->ReadProperty("EndDate");
+  gPropertyBag->WriteProperty("BeginDate", "");
+  gPropertyBag->WriteProperty("EndDate", "");
+  if (!ReportDialog::isSilent()) proposeAccountingPeriod();
+  if (!ReportDialog::isSilent() || isBlank(first) || isBlank(last)) {
+    if (const auto answer = ask<frmHerdenbilanz>()) {
+      first = answer->firstDay();
+      last = answer->lastDay();
+      gPropertyBag->WriteProperty("Gruppenresultate", answer->boolResultat3);
+    }
+  }
+  if (isBlank(first) || isBlank(last)) return false;
+  if (daysBetween(toDate(first), toDate(last)) < 0)
+    throw Error(Error::InvalidArgument, frmHerdenbilanz::wrongOrder());
+
+  const BusyPointer busy;
+  fields.period(toDate(first), toDate(last));
+  return BerechnenHerdenbilanz(toDate(first), toDate(last),
+                               valueOr<bool>(gPropertyBag->ReadProperty("Gruppenresultate"), true));
+}
+
+void fatteningHead(ReportFields& fields, const frmTRMasttiere& answer, const std::string& title) {
+  fields.place().set("Titel", title).period(answer.firstDay(), answer.lastDay());
+}
+
+// The templates rely on the numbers that begin these titles.
+bool masttiere(ReportFields& fields) {
+  const auto answer = ask<frmTRMasttiere>();
+  if (!answer) return false;
+  const std::string group = answer->lTierGruppeNr > 0 ? " - " + answer->strTierGruppeNr : "";
+  fatteningHead(fields, *answer, "215 " + answer->strTierKategorie + group);
+  return FillMasttiere(answer->firstDay(), answer->lastDay(), answer->lTierkategorie, answer->lTierGruppeNr);
+}
+
+bool einzelmasttiere(ReportFields& fields) {
+  const auto answer =
+      ask<frmTRMasttiere>([](frmTRMasttiere& dialog) { dialog.ErfassungsArt = Erfassung::Einzeltier; });
+  if (!answer) return false;
+  fatteningHead(fields, *answer, "216 " + answer->strTierKategorie);
+  return FillMastauswertungEinzeltiere(answer->firstDay(), answer->lastDay(), answer->lTierkategorie,
+                                       answer->lTierGruppeNr, answer->lAufzuchtMonate);
+}
+
+/// A report that has a head and never any rows.
+bool headOnly(ReportFields& fields, std::string_view titleKey) {
+  const auto answer = ask<frmTRMasttiere>();
+  if (!answer) return false;
+  fatteningHead(fields, *answer, gResource->GetText(titleKey));
+  const ScratchTable emptied;
+  return false;
+}
+
 }  // namespace
 
 clsTierregister::clsTierregister()
@@ -88,10 +164,15 @@ clsTierregister::clsTierregister()
           {"Bestandeslisten", bestandeslisten},
           {"Ausgänge", ausgaenge},
           {"Eingänge", eingaenge},
+          {"Herdenbilanz", herdenbilanz},
           {"EinzeltiereErfassung", einzeltiereErfassung},
           {"EinzeltiereKontrollliste", einzeltiereKontrollliste},
           {"TiergruppenErfassung", tiergruppenErfassung},
           {"TiergruppenKontrollliste", tiergruppenKontrollliste},
+          {"Masttiere", masttiere},
+          {"Einzelmasttiere", einzelmasttiere},
+          {"MutterAmmenkuhhaltung", [](ReportFields& fields) { return headOnly(fields, "215.2"); }},
+          {"Schweinezucht", [](ReportFields& fields) { return headOnly(fields, "215.3"); }},
       }) {}
 
 }  // namespace vmreport

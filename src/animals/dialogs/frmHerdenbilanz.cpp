@@ -1,0 +1,37 @@
+#include "animals/dialogs/frmHerdenbilanz.h"
+
+#include "frame/basMain.h"
+#include "frame/clsPropertyBag.h"
+#include "frame/clsResource.h"
+#include "platform/forms/User.h"
+
+namespace vmreport {
+
+std::string frmHerdenbilanz::wrongOrder() {
+  return gResource->GetText("109.14");
+}
+
+void frmHerdenbilanz::fill() {
+  ListvwTierkategorie.Visible = false;
+  Text1.Caption = gResource->GetText("109.13");
+  if (isBlank(gPropertyBag->ReadProperty("PeriodeStart")) ||
+      isBlank(gPropertyBag->ReadProperty("PeriodeEnd"))) {
+    offerPeriod(makeDate(gBetriebsjahr, 1, 1), makeDate(gBetriebsjahr, 12, 31));
+    chkGruppenresultate.Value(true);
+  } else {
+    offerHostPeriod();
+    chkGruppenresultate.Value(valueOr<bool>(gPropertyBag->ReadProperty("Gruppenresultate"), true));
+  }
+}
+
+bool frmHerdenbilanz::accept() {
+  if (!periodIsInOrder()) {
+    if (isSilent()) throw Error(Error::InvalidArgument, wrongOrder());
+    MsgBox(wrongOrder(), Message::Exclamation);
+    return false;
+  }
+  boolResultat3 = chkGruppenresultate.Value();
+  return AnimalListDialog::accept();
+}
+
+}  // namespace vmreport
