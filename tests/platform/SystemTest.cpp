@@ -16,6 +16,7 @@ TEST(System, ReadsApplicationSettings) {
   ::setenv("VELMORA_STARTUP_DEBUGSWITCH", "1", true);
   EXPECT_EQ(applicationSetting("VELMORA", "StartUP", "DebugSwitch"), "1");
   EXPECT_EQ(applicationSetting("VELMORA", "StartUP", "Version", "0"), "0");
+  ::unsetenv("VELMORA_STARTUP_DEBUGSWITCH");
 }
 
 TEST(System, RunsAProgramOfTheFolderWithItsArgumentsUnchangedAndWaits) {
