@@ -595,6 +595,7 @@ CREATE TABLE vmProduktionsvertrag (
   Vermietung             DOUBLE,
   Zusatzkontingent       DOUBLE
 );
+CREATE INDEX vmProduktionsvertrag_Rechnungsjahr ON vmProduktionsvertrag (Rechnungsjahr);
 
 -- Work on the fields ----------------------------------------------------------------------------------------
 
@@ -764,6 +765,7 @@ CREATE TABLE vmHofduengervertrag (
   Annahmen      DOUBLE,
   Abgaben       DOUBLE
 );
+CREATE INDEX vmHofduengervertrag_Rechnungsjahr ON vmHofduengervertrag (Rechnungsjahr);
 
 -- Fertilisers bought and sold in a farm year and plan variant.
 CREATE TABLE vmGEZuWegfuhrDüngemittel (

@@ -5,6 +5,7 @@
 
 #include "animals/clsTierregister.h"
 #include "driver/ReportDriver.h"
+#include "e50/clsE50.h"
 #include "export/clsvmBetriebstyp.h"
 #include "fertilisationplan/clsDuengeplan.h"
 #include "fieldregister/checks/clsSRBodenbedeckung.h"
@@ -30,7 +31,7 @@ const std::map<std::string_view, ReportDriver> drivers = {
     {"schlagregister", clsSchlagregister()},
     {"duengeplan", clsDuengeplan()},
     {"tierregister", clsTierregister()},
-    {"e50", ReportDriver({})},
+    {"e50", clsE50()},
 };
 
 const char* const closedByAnother = "The component was closed by another instance of VMRC";

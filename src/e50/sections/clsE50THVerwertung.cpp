@@ -1,0 +1,65 @@
+#include "e50/sections/clsE50THVerwertung.h"
+
+#include "e50/sections/Section.h"
+#include "refdata/clsvmKulturBezeichnung.h"
+
+namespace vmreport {
+
+namespace {
+
+constexpr std::int32_t productsOfCrops = 1;
+constexpr auto productsOfYear =
+    "SELECT * FROM vmProdukteverwertung WHERE Betriebsjahr = :year AND Produktegruppe = :group";
+
+/// The farm records its external deliveries as one quantity, which both of their fields carry.
+constexpr struct {
+  const char *field, *column;
+} quantities[] = {
+    {"KulturFlaeche", "Kulturfläche"},
+    {"FutterFlaecheVerkauf", "Futterfläche"},
+    {"BestandAnfang", "Anfangsbestand"},
+    {"BestandEnde", "Endbestand"},
+    {"Produktion", "Produktion"},
+    {"Verkauf", "Verkauf"},
+    {"VerkaufPflanzgut", "VerkaufPflanzgut"},
+    {"InterneLieferungTierhaltung", "InterneLieferungTierhaltung"},
+    {"InterneLieferungParalandwirtschaft", "InterneLieferungParalandwirtschaft"},
+    {"InterneLieferungPflanzgut", "InterneLieferungPflanzgut"},
+    {"ExterneLieferungFamilie", "ExterneLieferung"},
+    {"ExterneLieferungPflanzgut", "ExterneLieferung"},
+    {"Verluste", "Verluste"},
+};
+
+}  // namespace
+
+Recordset clsE50THVerwertung::emptyResult() {
+  Columns columns = {{"Kulturbezeichnung", Kind::Text, 100},
+                     {"Mengeneinheit", Kind::Text, 10},
+                     {"Kostentraeger", Kind::Text, 50},
+                     {"KulturNr", Kind::Long}};
+  for (const auto& quantity : quantities) columns.push_back({quantity.field, Kind::Double});
+  return Recordset(columns);
+}
+
+void clsE50THVerwertung::Berechnen() {
+  trap([&] {
+    const clsvmKulturBezeichnung crops(farm());
+    const TextOfRow unit = shortCodeText(farm(), Codefamilie::Einheiten, "Mengeneinheit");
+    for (const Recordset& product : rows(productsOfYear, {{"group", productsOfCrops}})) {
+      result_.AddNew();
+      result_["Kulturbezeichnung"] = crops.Kulturbezeichnung(product.whole("KulturNr"));
+      result_["Mengeneinheit"] = unit(product);
+      result_["Kostentraeger"] = product.text("Kostenträger");
+      result_["KulturNr"] = product["KulturNr"];
+      for (const auto& [field, column] : quantities) result_[field] = product.number(column);
+      result_.Update();
+    }
+  });
+}
+
+Recordset clsE50THVerwertung::CloneRS() {
+  Berechnen();
+  return result_.Clone();
+}
+
+}  // namespace vmreport

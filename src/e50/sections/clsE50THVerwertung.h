@@ -1,0 +1,23 @@
+#pragma once
+
+#include "refdata/FarmReader.h"
+
+namespace vmreport {
+
+/// The products of the crops in a year: stocks, production, and where it went. A missing quantity is 0.
+class clsE50THVerwertung : public FarmReader {
+ public:
+  using FarmReader::FarmReader;
+
+  /// Adds the rows of the year to those that are there. An error is trapped and ends them.
+  void Berechnen();
+  /// Computes, and hands out all rows.
+  Recordset CloneRS();
+
+ private:
+  static Recordset emptyResult();
+
+  Recordset result_ = emptyResult();
+};
+
+}  // namespace vmreport

@@ -1,0 +1,136 @@
+#include "e50/sections/clsE50Tierbestand.h"
+
+#include "e50/sections/CodesInOrder.h"
+#include "e50/sections/Section.h"
+#include "platform/Dates.h"
+
+namespace vmreport {
+
+namespace {
+
+constexpr double daysOfYear = 365;
+
+/// What tells the lines apart and orders them.
+constexpr const char* keys[] = {"Tierkategorie", "Unterkategorie", "TierGruppeNr", "Reihenfolge",
+                                "Bezeichnung"};
+/// What only the first line of a group has.
+constexpr const char* figuresOfGroup[] = {
+    "Aufstallungssystem", "TiereMitNurMist", "Plaetze",        "AnzahlStückEndePeriode",
+    "AnzahlRAUS",         "AnzahlBTS",       "AnzahlFreiland", "StichtagsbestandAgis",
+    "LaufhofTage",        "LaufhofTiere",    "WeideStunden",   "WeideTage",
+    "WeideTiere"};
+constexpr const char* accounts[] = {"Kostenstelle", "Kostenträger", "Sachkonto"};
+constexpr const char* figuresOfLine[] = {"Tiere",      "Tage", "GVEFaktor", "GVE", "AnzahlStückVorjahr",
+                                         "Zusatzzeile"};
+
+const std::string groupsOfYear =
+    "SELECT stock.Tierkategorie, stock.Unterkategorie, Nz(stock.TierGruppeNr, 0) AS TierGruppeNr, code.Reihenfolge, " +
+    nameOfCode(Codefamilie::Unterkategorien, "stock.Unterkategorie") +
+    " AS Bezeichnung,"
+    " SUM(IIf(stock.Tiere <= 0, stock.Tiere, 0)) AS TiereWeg, SUM(IIf(stock.Tiere <= 0, stock.Tage, 0)) AS TageWeg,"
+    " SUM(IIf(stock.Tiere > 0, stock.Tiere, 0)) AS TiereDazu, SUM(IIf(stock.Tiere > 0, stock.Tage, 0)) AS TageDazu,"
+    " MAX(stock.Aufstallungssystem) AS Aufstallungssystem, MAX(stock.TiereMitNurMist) AS TiereMitNurMist,"
+    " SUM(stock.Plätze) AS Plaetze, SUM(stock.AnzahlStückEndePeriode) AS AnzahlStückEndePeriode,"
+    " SUM(stock.AnzahlRAUS) AS AnzahlRAUS, SUM(stock.AnzahlBTS) AS AnzahlBTS,"
+    " SUM(stock.AnzahlFreiland) AS AnzahlFreiland, SUM(stock.StichtagsbestandAgis) AS StichtagsbestandAgis,"
+    " SUM(stock.LaufhofTage) AS LaufhofTage, SUM(stock.LaufhofTiere) AS LaufhofTiere,"
+    " SUM(stock.WeideStunden) AS WeideStunden, SUM(stock.WeideTage) AS WeideTage,"
+    " SUM(stock.WeideTiere) AS WeideTiere"
+    " FROM vmGETier AS stock INNER JOIN " +
+    codesInOrder(Codefamilie::Unterkategorien) +
+    " AS code ON stock.Unterkategorie = code.Elementcode"
+    " WHERE stock.Betriebsjahr = :year AND stock.SollIst = :variant"
+    " GROUP BY Nz(stock.TierGruppeNr, 0), stock.Unterkategorie, stock.Tierkategorie, code.Reihenfolge";
+
+constexpr auto closingCountsOfYearBefore =
+    "SELECT Nz(stock.Tierkategorie, 0) AS Kategorie, stock.Unterkategorie, Nz(stock.TierGruppeNr, 0) AS Gruppe,"
+    " SUM(stock.AnzahlStückEndePeriode) AS Anzahl FROM vmGETier AS stock"
+    " WHERE stock.Betriebsjahr = :year - 1 AND stock.SollIst = :variant"
+    " GROUP BY Nz(stock.Tierkategorie, 0), stock.Unterkategorie, Nz(stock.TierGruppeNr, 0)";
+constexpr auto accountsOfSubCategory =
+    "SELECT * FROM vmGETierKontierung WHERE Betriebsjahr = :year AND TierUnterkategorie = :subCategory";
+const std::string periodOfYear =
+    "SELECT BeginnDatTB, EndDatTB FROM vmBetrieb WHERE Rechnungsjahr = :year AND " + notDeleted("vmBetrieb");
+
+Recordset withoutLines() {
+  Columns columns;
+  const auto append = [&](const auto& names) {
+    for (const char* name : names) columns.push_back({name, Kind::Empty});
+  };
+  append(keys);
+  append(figuresOfGroup);
+  append(accounts);
+  append(figuresOfLine);
+  return Recordset(columns);
+}
+
+Date dayOr(const Value& day, Date fallback) {
+  return isDate(day) && toDate(day) != Date() ? toDate(day) : fallback;
+}
+
+}  // namespace
+
+clsE50Tierbestand::Period clsE50Tierbestand::period() const {
+  const Record days = record(periodOfYear);
+  return {dayOr(days["BeginnDatTB"], makeDate(year(), 1, 1)),
+          dayOr(days["EndDatTB"], makeDate(year(), 12, 31))};
+}
+
+Recordset clsE50Tierbestand::CloneRS() const {
+  const HeadCounts yearBefore = GetAnzahlStueckEndePeriode();
+  Recordset lines = withoutLines();
+  for (const Recordset& group : rows(groupsOfYear)) {
+    const bool someAway = group.number("TiereWeg")<0, someTakenIn = group.number("TageDazu")> 0;
+
+    lines.AddNew();
+    for (const char* figure : figuresOfGroup) lines[figure] = group[figure];
+    if (group.has("Plaetze")) {
+      const auto before = yearBefore.find(
+          {group.whole("Tierkategorie"), group.whole("Unterkategorie"), group.whole("TierGruppeNr")});
+      lines["AnzahlStückVorjahr"] = before == yearBefore.end() ? 0.0 : before->second;
+    }
+    if (someTakenIn && !someAway) {
+      completeLine(lines, group, group["TiereDazu"], group["TageDazu"]);
+    } else {
+      completeLine(lines, group, group["TiereWeg"], group["TageWeg"]);
+    }
+
+    if (someTakenIn && someAway) {
+      lines.AddNew();
+      lines["Zusatzzeile"] = 1;
+      completeLine(lines, group, group["TiereDazu"], group["TageDazu"]);
+    }
+  }
+  lines.Sort("Tierkategorie, Reihenfolge, Plaetze DESC, Zusatzzeile");
+  return lines;
+}
+
+void clsE50Tierbestand::completeLine(Recordset& line, const Recordset& group, const Value& animals,
+                                     const Value& days) const {
+  for (const char* key : keys) line[key] = group[key];
+  const std::int32_t subCategory = group.whole("Unterkategorie");
+  const Record assigned(rows(accountsOfSubCategory, {{"subCategory", subCategory}}));
+  for (const char* account : accounts) line[account] = assigned[account];
+
+  const double factor = clsvmEigenschaft(farm()).GetWert(Codefamilie::Unterkategorien, subCategory);
+  line["Tiere"] = animals;
+  line["Tage"] = days;
+  line["GVEFaktor"] = factor;
+  line["GVE"] = (line.number("Plaetze") + line.number("Tiere") * line.number("Tage") / daysOfYear) * factor;
+  line.Update();
+}
+
+clsE50Tierbestand::HeadCounts clsE50Tierbestand::GetAnzahlStueckEndePeriode() const {
+  const bool hadVariant =
+      farm().exists(
+          "SELECT VarianteID FROM vmVariante WHERE Betriebsjahr = :year - 1 AND VarianteID = :variant") ||
+      farm().exists("SELECT SollIst FROM vmGETier WHERE Betriebsjahr = :year - 1 AND SollIst = :variant");
+  HeadCounts counts;
+  for (const Recordset& row :
+       rows(closingCountsOfYearBefore, {{"variant", hadVariant ? variant() : firstVariant}}))
+    counts[{row.whole("Kategorie"), row.whole("Unterkategorie"), row.whole("Gruppe")}] +=
+        row.number("Anzahl");
+  return counts;
+}
+
+}  // namespace vmreport
