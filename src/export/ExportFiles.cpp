@@ -15,10 +15,10 @@ std::string farmNumber(const Mandate& mandate) {
   return format(mandate.office, "000") + format(mandate.client, "00000000");
 }
 
-/// A text can end neither its column nor its line. The reader expects apostrophes doubled.
+/// A text can end neither its column nor its line.
 std::string asColumn(std::string text) {
   constexpr std::pair<const char*, const char*> replacements[] = {
-      {";", ","}, {"'", "''"}, {"\r\n", " "}, {"\r", " "}, {"\n", " "}};
+      {";", ","}, {"\r\n", " "}, {"\r", " "}, {"\n", " "}};
   for (const auto& [what, with] : replacements) text = replaceAll(text, what, with);
   return text;
 }
@@ -34,8 +34,11 @@ std::string line(const Mandate& mandate, std::initializer_list<Value> columns) {
 std::string featureLines(const Mandate& mandate, const FeatureTable& features) {
   constexpr std::int32_t ourInterface = 2;
   std::string text = "Betrieb;Jahr;Merkmal;Wert;Index;Schnittstelle;Text;" + lineBreak;
-  for (const auto& [code, value, index, info] : features.rows())
-    text += line(mandate, {code, value ? Value(*value) : Null, index, ourInterface, info});
+  for (const auto& [code, value, index, info] : features.rows()) {
+    // The reader expects apostrophes doubled in this one column.
+    text +=
+        line(mandate, {code, value ? Value(*value) : Null, index, ourInterface, replaceAll(info, "'", "''")});
+  }
   return text;
 }
 

@@ -141,6 +141,12 @@ void LedrovaExport::extractLandAndAnimals(Extraction& run) {
   ExtractDivisorenKonten(run);
 }
 
+std::optional<std::filesystem::path> LedrovaExport::WriteMerkmalDatei(std::string_view bytes) {
+  const std::filesystem::path file = besideFarm(featureFileName(mandate()));
+  if (!traps_.critical([&] { replaceFile(file, bytes); })) return std::nullopt;
+  return file;
+}
+
 std::filesystem::path LedrovaExport::besideFarm(const std::string& name) const {
   return std::filesystem::absolute(farm_.db().DataSource()).replace_filename(name);
 }

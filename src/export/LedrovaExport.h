@@ -2,7 +2,9 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <optional>
 #include <string>
+#include <string_view>
 
 #include "export/ExportFiles.h"
 #include "export/ExportTraps.h"
@@ -62,6 +64,9 @@ class LedrovaExport : public ProgressEvents {
   void ExtractEigenschaftMerkmale(Extraction&, Codefamilie list);
   /// Stores land, animals and the quantities that costs are divided by.
   void extractLandAndAnimals(Extraction&);
+
+  /// Makes these bytes the year's feature file and returns it. None after an error, which the user is told.
+  std::optional<std::filesystem::path> WriteMerkmalDatei(std::string_view bytes);
 
   /// The rows with the feature's template in their column Abfrage.
   virtual Recordset templatesOf(const std::string& feature) const = 0;

@@ -38,6 +38,12 @@ std::string readLog(const std::string& path) {
   return fromAnsi(text);
 }
 
+/// A log may repeat the command line: in its own code page, or in the bytes that the program was given.
+std::string withoutPassword(const std::string& log, const std::string& password) {
+  if (password.empty()) return log;
+  return replaceAll(replaceAll(log, fromAnsi(password), "***"), password, "***");
+}
+
 void discard(const std::filesystem::path& file) {
   std::error_code ignored;
   std::filesystem::remove(file, ignored);
@@ -75,9 +81,8 @@ bool Transmitter::Transmit(const std::filesystem::path& file, const Mandate& man
                    lineBreak + program().string());
   }
   if (FileExists(log)) {
-    std::string text = readLog(log);  // which may repeat the command line
-    if (login && !login->password.empty()) text = replaceAll(text, login->password, "***");
-    MsgBox(traps.GetFehlertext() + text, Message::Exclamation);
+    MsgBox(traps.GetFehlertext() + withoutPassword(readLog(log), login ? login->password : ""),
+           Message::Exclamation);
     if (!keepFiles) discard(log);
   }
   if (!keepFiles) discard(file);

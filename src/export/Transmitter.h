@@ -27,7 +27,7 @@ class Transmitter {
 
   /// Hands the file over, waits for the program and shows the log that it leaves. Then both are deleted,
   /// unless they are to be kept. False when the program was not started: the user is told, and the file
-  /// stays.
+  /// stays. What became of the file, only the log tells; the program's exit status has no agreed meaning.
   bool Transmit(const std::filesystem::path& file, const Mandate&, const std::optional<Login>&,
                 bool keepFiles, const ExportTraps&) const;
 

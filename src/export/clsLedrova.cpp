@@ -31,10 +31,8 @@ void clsLedrova::Go() {
     extractLandAndAnimals(extraction);
     if (extraction.features.rows().empty()) return;
 
-    const std::filesystem::path file = besideFarm(featureFileName(mandate()));
-    if (!traps_.critical([&] { replaceFile(file, earlierFeatureFile(mandate(), extraction.features)); }))
-      return;
-    transmitter.Transmit(file, mandate(), std::nullopt, keepFiles_, traps_);
+    if (const auto file = WriteMerkmalDatei(earlierFeatureFile(mandate(), extraction.features)))
+      transmitter.Transmit(*file, mandate(), std::nullopt, keepFiles_, traps_);
   });
 }
 

@@ -31,7 +31,11 @@ void clsLedrova2015::Go(bool bExportXMLfile) {
     if (!mayExport()) return;
     const Inventory inventory = extract(extraction);
     if (extraction.features.rows().empty()) return;
-    bExportXMLfile ? writeXml(extraction.features) : transmit(extraction.features, inventory);
+    if (bExportXMLfile) {
+      exportXml(extraction.features);
+    } else {
+      transmit(extraction.features, inventory);
+    }
   };
   run(body, "clsLedrova2015.Go:");
 
@@ -72,23 +76,27 @@ void clsLedrova2015::ExtractSpezialMerkmaleFürReports(Extraction& run) {
   });
 }
 
-void clsLedrova2015::writeXml(const FeatureTable& features) {
+bool clsLedrova2015::bXMLExtraktionsdateiSchreiben(const std::string& file, const FeatureTable& features) {
+  return traps_.named("clsLedrova2015.bXMLExtraktionsdateiSchreiben",
+                      [&] { replaceFile(file, agroscopeFile(mandate(), features, version_)); });
+}
+
+void clsLedrova2015::exportXml(const FeatureTable& features) {
   const std::string file = besideFarm(agroscopeFileName(mandate()));
-  const auto write = [&] { replaceFile(file, agroscopeFile(mandate(), features, version_)); };
-  if (!traps_.named("clsLedrova2015.bXMLExtraktionsdateiSchreiben", write)) return;
+  if (!bXMLExtraktionsdateiSchreiben(file, features)) return;
   MsgBox(farm_.language == Italiano
              ? "File " + file + " esportato!"
              : traps_.translated("Datei " + file + " exportiert!", "Fichier " + file + " exporté!"));
 }
 
 void clsLedrova2015::transmit(const FeatureTable& features, const Inventory& inventory) {
-  const std::filesystem::path file = besideFarm(featureFileName(mandate()));
-  if (!traps_.critical([&] { replaceFile(file, featureFile(mandate(), features, inventory)); })) return;
+  const auto file = WriteMerkmalDatei(featureFile(mandate(), features, inventory));
+  if (!file) return;
 
   std::optional<Transmitter::Login> login;
   if (unattended_) login = {user_, password_};
   const Transmitter transmitter(transmitterPath_);
-  if (!transmitter.Transmit(file, mandate(), login, keepFiles_, traps_))
+  if (!transmitter.Transmit(*file, mandate(), login, keepFiles_, traps_))
     report(NotTransmitted, transmitter.program());
 }
 

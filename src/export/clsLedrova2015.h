@@ -56,7 +56,8 @@ class clsLedrova2015 : public LedrovaExport {
   bool mayExport();
   Inventory extract(Extraction&);
   void ExtractSpezialMerkmaleFürReports(Extraction&);
-  void writeXml(const FeatureTable&);
+  bool bXMLExtraktionsdateiSchreiben(const std::string& file, const FeatureTable&);
+  void exportXml(const FeatureTable&);
   void transmit(const FeatureTable&, const Inventory&);
 
   /// Always false: what a check answers that has failed.

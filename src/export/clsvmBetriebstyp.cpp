@@ -33,14 +33,21 @@ enum FarmType : std::int16_t {
 };
 
 constexpr std::int16_t yearOfRevision = 2019, offsetOfRevisedCodes = 1500;
+/// The percentage of the cattle that a dairy farm's cows exceed, before and since the revision.
+constexpr double earlierDairyLimit = 25, revisedDairyLimit = 65;
 /// Suckler cows are counted in heads.
 constexpr double unitsOfSucklerCow = 0.8;
 
+/// A feature without a number counts as 0.
+float CSngNumeric(const Value& value) {
+  return isNumeric(value) ? toSingle(value) : 0;
+}
+
 /// A part of a whole in percent; nothing is a part of nothing.
-class Share {
+class AnteilProzent {
  public:
-  Share() = default;
-  Share(float part, float whole) : percent_(toSingle(divideOrZero(part * 100.0, whole))) {}
+  AnteilProzent() = default;
+  AnteilProzent(float part, float whole) : percent_(toSingle(divideOrZero(part * 100.0, whole))) {}
   bool over(double limit) const { return exceeds(percent_, limit); }
 
  private:
@@ -50,16 +57,14 @@ class Share {
 struct Shares {
   bool hasLand;
   float unitsPerHectare;
-  Share openArable, specialCrops, vegetables, vines, fruit;       ///< of the land
-  Share cattle, horsesSheepGoats, pigs, poultry, pigsAndPoultry;  ///< of the farm's own livestock units
-  Share dairyCows, sucklerCows;                                   ///< of the cattle
+  AnteilProzent openArable, specialCrops, vegetables, vines, fruit;  ///< of the land
+  AnteilProzent cattle, horsesSheepGoats, pigs, poultry,
+      pigsAndPoultry;                    ///< of the farm's own livestock units
+  AnteilProzent dairyCows, sucklerCows;  ///< of the cattle
 };
 
 Shares readShares(clsLedrova& ledrova) {
-  const auto feature = [&](const char* name) {
-    const Value value = ledrova.gnExtract(name);
-    return isNumeric(value) ? toSingle(value) : 0;
-  };
+  const auto feature = [&](const char* name) { return CSngNumeric(ledrova.gnExtract(name)); };
   const auto hectares = [&](const char* name) { return feature(name) / 100; };
 
   Shares farm{};
@@ -92,11 +97,16 @@ Shares readShares(clsLedrova& ledrova) {
   return farm;
 }
 
-/// A farm of special crops is named after the one kind that has more than a tenth of its land.
+/// This kind of crop, and neither of the others, has more than a tenth of the land.
+bool IstAnteilUeber10(AnteilProzent kind, AnteilProzent second, AnteilProzent third) {
+  return kind.over(10) && !second.over(10) && !third.over(10);
+}
+
 FarmType specialCropFarm(const Shares& farm) {
-  const bool vegetables = farm.vegetables.over(10), fruit = farm.fruit.over(10), vines = farm.vines.over(10);
-  if (vegetables + fruit + vines != 1) return OtherSpecialCrops;
-  return vegetables ? Vegetables : fruit ? Fruit : Vines;
+  if (IstAnteilUeber10(farm.vegetables, farm.fruit, farm.vines)) return Vegetables;
+  if (IstAnteilUeber10(farm.fruit, farm.vegetables, farm.vines)) return Fruit;
+  if (IstAnteilUeber10(farm.vines, farm.fruit, farm.vegetables)) return Vines;
+  return OtherSpecialCrops;
 }
 
 /// A crop farm keeps at most one livestock unit on a hectare.
@@ -142,7 +152,8 @@ std::int16_t clsvmBetriebstyp::Betriebstyp(clsLedrova* objLedrova, std::int16_t 
                                            bool bSpezialbetriebe) const try {
   if (!objLedrova) return Unknown;
   const bool isRevised = nBetriebsjahr >= yearOfRevision;
-  const FarmType type = classify(readShares(*objLedrova), isRevised ? 65 : 25, bSpezialbetriebe);
+  const FarmType type =
+      classify(readShares(*objLedrova), isRevised ? revisedDairyLimit : earlierDairyLimit, bSpezialbetriebe);
   return isRevised ? type + offsetOfRevisedCodes : type;
 } catch (const Error&) {
   return Unknown;

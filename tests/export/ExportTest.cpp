@@ -170,11 +170,12 @@ TEST_F(Export, ShowsTheLogOfThisTransmission) {
   ledrova.Go(false);
   EXPECT_EQ(told(), "");
 
-  installTransmitter(place, R"(printf '\r\n\r\nZur\374ck:\r\n%s' "${1%%/T:*}" >"$0.log")");
-  unattended("geheim");
+  installTransmitter(place, R"(printf '\r\n\r\nZur\374ck:\r\n%s' "${1%%/T:*}" >"$0.log"; exit 3)");
+  unattended("geheim für alle");
   ledrova.Go(false);
   EXPECT_EQ(told(), heading + "Zurück:\r\n/U:anna {1}; /P:***; ");
-  EXPECT_FALSE(exists(log));
+  EXPECT_FALSE(exists(log) || exists(textFile));
+  EXPECT_EQ(ledrova.ReturnValue(), 0);
 
   ledrova.DebugSchalter(true);
   ledrova.Go(false);
