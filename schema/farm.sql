@@ -1098,6 +1098,7 @@ CREATE TABLE vmTierBelegungGeburt (
 );
 CREATE INDEX vmTierBelegungGeburt_GeburtID ON vmTierBelegungGeburt (GeburtID);
 CREATE INDEX vmTierBelegungGeburt_ID_Mutter ON vmTierBelegungGeburt (ID_Mutter, Datum);
+CREATE INDEX vmTierBelegungGeburt_ID_Vater ON vmTierBelegungGeburt (ID_Vater, Datum);
 
 -- Treatments.
 CREATE TABLE vmTierBehandlung (

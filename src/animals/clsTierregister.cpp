@@ -1,9 +1,15 @@
 #include "animals/clsTierregister.h"
 
+#include "animals/breeding/FillBelegungen.h"
+#include "animals/breeding/FillFruchtbarkeitsbilanz.h"
+#include "animals/breeding/FillGeburten.h"
 #include "animals/dialogs/frmAusgaenge.h"
+#include "animals/dialogs/frmBelegungen.h"
 #include "animals/dialogs/frmBestandeslisten.h"
 #include "animals/dialogs/frmEingaenge.h"
 #include "animals/dialogs/frmEinzeltiere.h"
+#include "animals/dialogs/frmFruchtbarkeitsbilanz.h"
+#include "animals/dialogs/frmGeburten.h"
 #include "animals/dialogs/frmHerdenbilanz.h"
 #include "animals/dialogs/frmTRMasttiere.h"
 #include "animals/dialogs/frmTiergruppen.h"
@@ -59,6 +65,28 @@ bool eingaenge(ReportFields& fields) {
   listHead(fields, *answer);
   return FillEingänge(answer->strResult1, answer->strResult2, answer->lSort, answer->mlPreisAngabe,
                       answer->sSelectedKategorieCodes);
+}
+
+bool belegungen(ReportFields& fields) {
+  const auto answer = ask<frmBelegungen>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillBelegungen(answer->strResult1, answer->strResult2, answer->lSort,
+                        answer->msSelectedKategorieCodes);
+}
+
+bool geburten(ReportFields& fields) {
+  const auto answer = ask<frmGeburten>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillGeburten(answer->strResult1, answer->strResult2, answer->lSort, answer->sSelectedKategorieCodes);
+}
+
+bool fruchtbarkeitsbilanz(ReportFields& fields) {
+  const auto answer = ask<frmFruchtbarkeitsbilanz>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillFruchtbarkeitsbilanz(answer->msDate1, answer->msDate2, answer->msSelectedKategorieCodes);
 }
 
 bool einzeltiereErfassung(ReportFields& fields) {
@@ -164,7 +192,10 @@ clsTierregister::clsTierregister()
           {"Bestandeslisten", bestandeslisten},
           {"Ausgänge", ausgaenge},
           {"Eingänge", eingaenge},
+          {"Belegungen", belegungen},
+          {"Geburten", geburten},
           {"Herdenbilanz", herdenbilanz},
+          {"Fruchtbarkeitsbilanz", fruchtbarkeitsbilanz},
           {"EinzeltiereErfassung", einzeltiereErfassung},
           {"EinzeltiereKontrollliste", einzeltiereKontrollliste},
           {"TiergruppenErfassung", tiergruppenErfassung},

@@ -24,6 +24,7 @@ class PeriodList : public FarmReader {
  protected:
   Date firstDay() const { return first_; }
   Date lastDay() const { return last_; }
+  const std::string& categories() const { return categories_; }
   /// The rows of a statement that takes :from, :to and :categories.
   Recordset selected(std::string_view statement) const {
     return rows(statement, {{"from", first_}, {"to", last_}, {"categories", listOf(itemsOf(categories_))}});

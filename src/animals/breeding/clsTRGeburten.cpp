@@ -1,0 +1,149 @@
+#include "animals/breeding/clsTRGeburten.h"
+
+#include <algorithm>
+
+#include "animals/breeding/ParentNames.h"
+#include "animals/records/AnimalTexts.h"
+#include "animals/records/Journal.h"
+#include "animals/records/clsvmTierGruppe.h"
+
+namespace vmreport {
+
+namespace {
+
+const Columns animalColumns = {
+    {"ElternTierID", Kind::Text, 50},
+    {"ElternTierkategorieName", Kind::Text, 50},
+    {"ElternTierNr", Kind::Text, 50},
+    {"ElternTiername", Kind::Text, 50},
+    {"ElternTiergruppe", Kind::Text, 50},
+    {"BelegungGeburtMutterTierNr", Kind::Text, 50},
+    {"BelegungGeburtMutterTiername", Kind::Text, 50},
+    {"VaterTierID", Kind::Text, 50},
+    {"VaterTierLandNrName", Kind::Text, 50},
+    {"VaterTierLandNr", Kind::Text, 50},
+    {"VaterTiername", Kind::Text, 50},
+    {"GeburtsTiername", Kind::Text, 50},
+    {"GeburtsTierkategorie", Kind::Text, 50},
+    {"GeburtsTierNr", Kind::Text, 50},
+    {"GeburtsTiergruppe", Kind::Text, 50},
+    {"GeburtsTierGeschlecht", Kind::Text, 50},
+    {"AnzahlLebende", Kind::Long},
+    {"AnzahlAbgesetzt", Kind::Long},
+    {"AnzahlGeburten", Kind::Long},
+    {"ElternTierkategorie", Kind::Long},
+    {"GeschlechtCode", Kind::Long},
+    {"Geburtsdatum", Kind::Date},
+};
+
+const Columns groupColumns = {
+    {"TiergruppenTierkategorie", Kind::Text, 50},
+    {"Tiergruppe", Kind::Text, 50},
+    {"TiergruppenNr", Kind::Text, 50},
+    {"AnzahlGeburten", Kind::Long},
+    {"Geburtsdatum", Kind::Date},
+};
+
+// The young's id keeps twins apart that have neither a number nor a name yet.
+const std::string birthColumns =
+    "SELECT DISTINCT parent.TierID, parent.TierNr, parent.Tiername, parent.Geschlecht, event.ID_Mutter,"
+    " event.ID_Vater, event.Datum, event.Anz_Lebend, event.Anz_Abgesetzt, young.TierID AS JungtierID,"
+    " young.TierNr AS JungtierNr, young.Tiername AS JungtierName, young.Geschlecht AS JungtierGeschlecht,"
+    " entry.Tierkategorie AS JungtierKategorie, entry.TierGruppeNr AS JungtierGruppe FROM ((";
+const std::string withYoung =
+    ") LEFT JOIN vmTierBewegung AS entry ON entry.ID_Geburt = event.GeburtID)"
+    " LEFT JOIN vmTier AS young ON young.TierID = entry.ID_vmTier WHERE event.BelegungGeburtCode = " +
+    literal(Ereignis::Geburt);
+
+const std::string groupBirths =
+    Journal::groupMovements() +
+    " AND movement.Datum >= :from AND movement.AnzEingänge > 0 AND movement.EingangAusgangArt = " +
+    literal(Eingangsart::Geburt) + " ORDER BY movement.Datum DESC, movement.Laufnummer";
+
+/// A row stands for one young, so it counts one at most, however large the litter.
+Value bornAlive(const Recordset& birth) {
+  return birth.has("Anz_Lebend") ? Value(std::min(birth.whole("Anz_Lebend"), 1)) : Null;
+}
+
+}  // namespace
+
+class clsTRGeburten::Writer {
+ public:
+  Writer(Farm farm, Recordset& result) : farm_(std::move(farm)), result_(result) {}
+
+  void add(const Recordset& birth, std::int32_t parentGroup, const Value& parentCategory) {
+    const ParentNames::Names& dam = names_.of(birth.text("ID_Mutter"));
+    const ParentNames::Names& sire = names_.of(birth.text("ID_Vater"));
+    result_.Add({
+        {"ElternTierID", birth["TierID"]},
+        {"ElternTierkategorieName", texts_.category(CLngNZ(parentCategory))},
+        {"ElternTierNr", birth["TierNr"]},
+        {"ElternTiername", birth["Tiername"]},
+        {"ElternTiergruppe", groupName(parentGroup)},
+        {"BelegungGeburtMutterTierNr", dam.earTag},
+        {"BelegungGeburtMutterTiername", dam.name},
+        {"VaterTierID", birth["ID_Vater"]},
+        {"VaterTierLandNrName", sire.both()},
+        {"VaterTierLandNr", sire.earTag},
+        {"VaterTiername", sire.name},
+        {"GeburtsTiername", birth.text("JungtierName")},
+        {"GeburtsTierkategorie", texts_.category(birth.whole("JungtierKategorie"))},
+        {"GeburtsTierNr", birth.text("JungtierNr")},
+        {"GeburtsTiergruppe", groupName(birth.whole("JungtierGruppe"))},
+        {"GeburtsTierGeschlecht", texts_.sex(birth.whole("JungtierGeschlecht"))},
+        {"AnzahlLebende", bornAlive(birth)},
+        {"AnzahlAbgesetzt", birth["Anz_Abgesetzt"]},
+        {"AnzahlGeburten", clsvmTier(farm_).AnzahlLaktationen(birth.text("ID_Mutter"), birth.date("Datum"))},
+        {"ElternTierkategorie", parentCategory},
+        {"GeschlechtCode", birth["Geschlecht"]},
+        {"Geburtsdatum", birth["Datum"]},
+    });
+  }
+
+ private:
+  const std::string& groupName(std::int32_t group) {
+    return groups_.get(group, [&] { return clsvmTierGruppe(farm_).TierGruppenName(group); });
+  }
+
+  const Farm farm_;
+  Recordset& result_;
+  AnimalTexts texts_{farm_};
+  ParentNames names_{farm_};
+  Memo<std::int32_t, std::string> groups_;
+};
+
+std::map<std::int32_t, Value> clsTRGeburten::categoriesByGroup(const std::string& animal) const {
+  std::map<std::int32_t, Value> latest;
+  for (const Recordset& movement : movementsOf(animal))
+    latest.try_emplace(movement.whole("TierGruppeNr"), movement["Tierkategorie"]);
+  return latest;
+}
+
+Recordset clsTRGeburten::CloneRSEinzeltiere() const {
+  return collectRows(animalColumns, [&](Recordset& result) {
+    Writer writer(farmOn(lastDay()), result);
+    Memo<std::string, std::map<std::int32_t, Value>> places;
+    for (const Recordset& birth :
+         selectedEvents(birthColumns + eventsOf(namesSire() ? Parent::Sire : Parent::Dam) + withYoung,
+                        "event.Datum, event.ID_Mutter, young.TierNr")) {
+      const std::string parent = birth.text("TierID");
+      for (const auto& [group, category] : places.get(parent, [&] { return categoriesByGroup(parent); }))
+        writer.add(birth, group, category);
+    }
+  });
+}
+
+Recordset clsTRGeburten::CloneRSTiergruppen() const {
+  return collectRows(groupColumns, [&](Recordset& result) {
+    AnimalTexts texts(farmOn(lastDay()));
+    for (const Recordset& entry : selected(groupBirths)) {
+      result.Add({{"TiergruppenTierkategorie", texts.category(entry.whole("Tierkategorie"))},
+                  {"Tiergruppe", entry["TierGruppenText"]},
+                  {"TiergruppenNr", entry["TierGruppeNr"]},
+                  {"AnzahlGeburten", entry["AnzEingänge"]},
+                  {"Geburtsdatum", entry["Datum"]}});
+    }
+  });
+}
+
+}  // namespace vmreport
