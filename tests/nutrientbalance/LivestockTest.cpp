@@ -137,17 +137,59 @@ TEST(Livestock, EachGroupOfPigsHasItsOwnFactor) {
   EXPECT_EQ(balance.ImpexSchweineTotalFaktor(), 1) << "the balance has no phosphate";
 }
 
+TEST(Livestock, ABalanceOfOneCategoryCountsOnceAndOnlyForWhatItHolds) {
+  struct Case {
+    const char* balances;
+    double nitrogen, phosphate;  // 600 and 300 by the norms
+  };
+  const Case cases[] = {{"280 | 480 | 210", 480, 210},
+                        {"280 | | 210", 600, 210},
+                        {"280 | 480 | 0", 480, 300},
+                        {"280 | 480 | \n 220 | 540 | 270", 480, 270}};
+  for (const auto& [balances, nitrogen, phosphate] : cases) {
+    const OpenedFarm fixture(std::string(R"(
+      [vmEigenschaft Typ=906 Sprache=1 GueltigAbJahr=2026 GueltigBisJahr=2026]
+      Elementcode | Text
+      280         | Mastschwein
+      [vmEigenschaftStruktur Typ=906 Bezugstyp=905 RecordType=UNTERKATEGORIE Zusatzcode=0]
+      Bezugselementcode | Elementcode
+      420               | 280
+      [vmTierUnterkategorie906 GueltigAbJahr906=2026 GueltigBisJahr906=2026]
+      Elementcode906
+      280
+      [vmTierUnterkategorie906Nährstoffanfall Elementcode906=280 GueltigAbJahr906=2026 GueltigBisJahr906=2026]
+      ElementcodeNährstoffanfall | Menge
+      6                          | 10
+      2                          | 5
+      [vmGETier BetriebsJahr=2026 SollIst=1 Unterkategorie=420]
+      Plätze | TiereMitNurMist
+      40     | 1
+      20     | 3
+      [vmGEFuttergehalteKorr Rechnungsjahr=2026]
+      Unterkategorie | KorrFutterNges | KorrFutterP2O5
+      )") + balances);
+    clsSBNaehrstoffanfall excretion(openFarm(2026, 1));
+    excretion.Berechnen();
+    EXPECT_DOUBLE_EQ(excretion.NgesJahrA1(), nitrogen) << balances;
+    EXPECT_DOUBLE_EQ(excretion.P2O5JahrA1(), phosphate) << balances;
+    EXPECT_DOUBLE_EQ(excretion.Futterfaktor(Anfall::Nges, 280, 60), nitrogen / 600) << balances;
+    EXPECT_DOUBLE_EQ(excretion.Futterfaktor(Anfall::P2O5, 280, 60), phosphate / 300) << balances;
+  }
+}
+
 TEST(Livestock, AnimalsFindTheirCategoryByHowTheyAreKept) {
   const OpenedFarm fixture(R"(
-    # 113 has no German name, and the catalogue does not know 114.
+    # 113 has no German name, and the catalogue does not know 114. 110 takes only the cows without a type.
     [vmEigenschaft Typ=906 GueltigAbJahr=2015 GueltigBisJahr=2016]
     Elementcode | Sprache | Text
+    110         | 1       | Mutterkuh
     111         | 1       | leicht
     112         | 1       | schwer
     113         | 2       | veau
     410         | 1       | Henne
     [vmEigenschaftStruktur Typ=906 Bezugstyp=905 RecordType=UNTERKATEGORIE]
     Bezugselementcode | Zusatzcode | Elementcode
+    110               | 0          | 110
     110               | 3          | 111
     110               | 4          | 112
     110               | 4          | 112
@@ -158,6 +200,7 @@ TEST(Livestock, AnimalsFindTheirCategoryByHowTheyAreKept) {
     Unterkategorie | Plätze BetriebsJahr=2015 | Plätze BetriebsJahr=2016 | MutterkuhTyp | MastendgewichtMutterkuhkaelber | TiereMitNurMist
     110            | 10                       | 10                       | 3            |                                |
     110            | 2                        | 2                        | 4            |                                |
+    110            | 1                        | 1                        |              |                                |
     120            | 9                        | 9                        |              | 5                              |
     130            | 1                        | 1                        |              |                                |
     570            | 30                       | 0                        |              |                                | 1
@@ -172,8 +215,8 @@ TEST(Livestock, AnimalsFindTheirCategoryByHowTheyAreKept) {
       text += row.text("AnzahlEinheiten") + ' ' + row.text("TierkategorieText") + ';';
     return text;
   };
-  EXPECT_EQ(tableOf(2015), "12 schwer;9 113;30 Henne;") << gLastError;
-  EXPECT_EQ(tableOf(2016), "10 leicht;2 schwer;9 113;") << gLastError;
+  EXPECT_EQ(tableOf(2015), "13 schwer;9 113;30 Henne;") << gLastError;
+  EXPECT_EQ(tableOf(2016), "1 Mutterkuh;10 leicht;2 schwer;9 113;") << gLastError;
 }
 
 }  // namespace

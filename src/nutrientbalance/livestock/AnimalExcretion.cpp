@@ -44,8 +44,7 @@ double AnimalExcretion::ofPigs(const Value& norm, std::int32_t nutrient, std::in
   balance.Elementcode(category);
   balance.Naehrstoffanfallcode(nutrient);
   balance.Anzahlkorrigiert(stock);
-  if (balance.ImportExportBilanzProKategorie())
-    return nutrient == Anfall::P2O5 ? balance.FutterP2O5() : balance.FutterNges();
+  if (const auto own = balance.ownBalance()) return *own;
   if (norm.isMissing()) return 0;
   const double standard = toDouble(norm);
   if (balance.ImportExportBilanzZuchtschweineFerkel())

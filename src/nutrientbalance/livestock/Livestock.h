@@ -1,13 +1,11 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
-#include <vector>
 
 #include "frame/Farm.h"
 #include "refdata/Record.h"
 
-// What all calculations of the livestock share: its categories, and how the farm's animals get into them.
+// What all calculations of the livestock share: its categories and their norms.
 
 namespace vmreport {
 
@@ -46,19 +44,5 @@ Record normsOfCategory(const Farm&, std::int32_t category);
 
 /// The yearly excretion of one unit by the category's first norm; missing when there is none.
 Value excretionNorm(const Farm&, std::int32_t nutrient, std::int32_t category);
-
-/// From the farm's own categories (Bezugselementcode) to those of the balance (Elementcode), by a Zusatzcode.
-std::string linksOfCategories();
-
-/// The animals of the farm year and plan variant, as "stock" with the "link" to each category of the balance
-/// (link.Elementcode) that their own category can lead to. A condition on link.Zusatzcode picks one.
-std::string fromLinkedStock();
-
-/// The additional code that the farm's way of keeping gives the stock; it takes the parameters below.
-std::string keepingOfStock();
-std::vector<Parameter> keepingOfFarm(const Farm&);
-
-/// Up to this year the farm record says what kind of suckler cows there are; later each record of animals.
-constexpr std::int16_t lastYearOfFarmWideSucklerCows = 2015;
 
 }  // namespace vmreport

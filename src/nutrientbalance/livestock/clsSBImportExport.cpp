@@ -88,6 +88,12 @@ double clsSBImportExport::FutterP2O5() const {
   return nutrient_ == Anfall::P2O5 ? perUnit("KorrFutterP2O5") : 0;
 }
 
+std::optional<double> clsSBImportExport::ownBalance() const {
+  if (!ImportExportBilanzProKategorie()) return {};
+  const double kilograms = nutrient_ == Anfall::P2O5 ? FutterP2O5() : FutterNges();
+  return kilograms != 0 ? std::optional(kilograms) : std::nullopt;
+}
+
 double clsSBImportExport::TSVerzehrProPlatz() const {
   return positive("TSVerzehrProPlatz");
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "refdata/FarmReader.h"
 
 namespace vmreport {
@@ -28,6 +30,8 @@ class clsSBImportExport : public FarmReader {
   /// The category's own balance per unit, or whole without a stock. Only the nutrient that is set answers.
   double FutterNges() const;
   double FutterP2O5() const;
+  /// That of the nutrient which is set; none where the category has no balance, or one that is silent on it.
+  std::optional<double> ownBalance() const;
 
   /// By how much the norms of the group's pigs are scaled, so that together they excrete what their balance
   /// says; 1 when it says nothing of the nutrient.

@@ -53,8 +53,7 @@ double clsSBNaehrstoffanfall::Futterfaktor(std::int32_t nutrient, std::int32_t c
   balance.Elementcode(category);
   balance.Naehrstoffanfallcode(nutrient);
   const double standard = GetNaehrstoffanfallStandard(nutrient, category);
-  if (balance.ImportExportBilanzProKategorie())
-    return divide(nutrient == Anfall::P2O5 ? balance.FutterP2O5() : balance.FutterNges(), standard * stock);
+  if (const auto own = balance.ownBalance()) return divide(*own, standard * stock);
   if (balance.ImportExportBilanzZuchtschweineFerkel()) return balance.ImpexZuchtschweineFerkelFaktor();
   if (balance.ImportExportBilanzSchweineTotal()) return balance.ImpexSchweineTotalFaktor();
   if (clsSBLineareKorrektur(farm()).LineareKorrekturTierkategorie(category))

@@ -1,7 +1,10 @@
 #include "nutrientbalance/livestock/clsSBTierGFVerzehr.h"
 
+#include <map>
+
 #include "frame/clsPropertyBag.h"
 #include "nutrientbalance/livestock/AnimalExcretion.h"
+#include "nutrientbalance/livestock/AnimalRecords.h"
 #include "nutrientbalance/livestock/Livestock.h"
 #include "nutrientbalance/livestock/clsSBImportExport.h"
 #include "refdata/clsvmEigenschaft.h"
@@ -11,29 +14,41 @@ namespace vmreport {
 
 namespace {
 
-/// The animals whose link fits the condition, added up. Those without a kind of manure have the first.
-std::string stockWhere(const std::string& condition, const std::string& keeping) {
-  const std::string manure = "IIf(stock.TiereMitNurMist IS NULL, 1, stock.TiereMitNurMist)";
-  return "SELECT link.Elementcode AS category, stock.Tierkategorie AS kind, " + manure + " AS manure, " +
-         keeping +
-         " AS keeping, SUM(stock.Plätze) AS places, SUM(stock.Tiere * stock.Tage) AS animalDays,"
-         " SUM(stock.Laufhoftiere) AS inYard, SUM(stock.Laufhoftiere * stock.Laufhoftage) AS yardDays,"
-         " SUM(stock.Weidetiere) AS grazing, SUM(stock.Weidetiere * stock.Weidestunden) AS grazingHours,"
-         " SUM(stock.Weidetiere * stock.Weidetage) AS grazingDays" +
-         fromLinkedStock() + " AND " + condition + " GROUP BY link.Elementcode, stock.Tierkategorie, " +
-         manure + (keeping == "NULL" ? "" : ", " + keeping) +
-         " HAVING SUM(stock.Plätze) > 0 OR SUM(stock.Tiere) > 0";
-}
+/// What makes a row of the table, in the order of the table.
+struct Line {
+  std::int32_t category, kind, manure;
+  CategoryLink link;
+  auto operator<=>(const Line&) const = default;
+};
 
-std::string stockByOwn(const std::string& column) {
-  return stockWhere("link.Zusatzcode = stock." + column + " AND link.Zusatzcode > 0", "NULL");
-}
+/// The animals of a row, added up. Days and hours are those of all of them together.
+struct Stock {
+  double places = 0, passingAnimals = 0, animalDays = 0;
+  double inYard = 0, yardDays = 0;
+  double grazing = 0, grazingHours = 0, grazingDays = 0;
 
-const std::string byKeeping = stockWhere("link.Zusatzcode = " + keepingOfStock(), "link.Zusatzcode");
-const std::string inOrder = " ORDER BY category, kind, manure";
-const std::string stockUntil2015 = byKeeping + inOrder;
-const std::string stockFrom2016 = byKeeping + " UNION " + stockByOwn("MutterkuhTyp") + " UNION " +
-                                  stockByOwn("MastendgewichtMutterkuhkaelber") + inOrder;
+  double average() const { return averageStock(places, animalDays); }
+};
+
+std::map<Line, Stock> stockByLine(const Farm& farm) {
+  constexpr std::int32_t usualManure = 1;
+  std::map<Line, Stock> lines;
+  forEachAnimalRecord(farm, [&](const Recordset& record, const CategoryLink& link) {
+    const auto manure = valueOr<std::int32_t>(record["TiereMitNurMist"], usualManure);
+    Stock& stock = lines[{link.category, record.whole("Tierkategorie"), manure, link}];
+    stock.places += record.number("Plätze");
+    stock.passingAnimals += record.number("Tiere");
+    stock.animalDays += record.number("Tiere") * record.number("Tage");
+    stock.inYard += record.number("Laufhoftiere");
+    stock.yardDays += record.number("Laufhoftiere") * record.number("Laufhoftage");
+    stock.grazing += record.number("Weidetiere");
+    stock.grazingHours += record.number("Weidetiere") * record.number("Weidestunden");
+    stock.grazingDays += record.number("Weidetiere") * record.number("Weidetage");
+  });
+  std::erase_if(lines,
+                [](const auto& line) { return line.second.places <= 0 && line.second.passingAnimals <= 0; });
+  return lines;
+}
 
 /// Kilograms of one unit in a year.
 struct Nitrogen {
@@ -42,11 +57,11 @@ struct Nitrogen {
 
 /// Fills in what a unit and all of the row's animals excrete. The cows' corrected figures count as they are
 /// printed, with one decimal, except for Ntot; the nitrogen that is returned is not rounded.
-Nitrogen setExcretion(Recordset& row, const AnimalExcretion& excretion) {
+Nitrogen setExcretion(Recordset& row, const AnimalExcretion& excretion, double stockOfCategory) {
   const std::int32_t category = row.whole("Unterkategorie");
   const double stock = row.number("Anzahlkorrigiert");
   const auto set = [&](const std::string& name, std::int32_t nutrient) {
-    const double exact = excretion.of(nutrient, category, stock).kilograms;
+    const double exact = excretion.of(nutrient, category, stockOfCategory).kilograms;
     const bool rounded = category == Bilanzkategorie::Milchkuh && nutrient != Anfall::Ntot;
     const double counted = rounded ? roundHalfEven(exact, 1) : exact;
     row[name + "_Einheit"] = counted;
@@ -61,8 +76,8 @@ Nitrogen setExcretion(Recordset& row, const AnimalExcretion& excretion) {
 }
 
 /// On a day with access to the yard a tenth of the excretion falls there.
-void setYard(Recordset& row, const Recordset& stock, const Nitrogen& nitrogen) {
-  const double animals = stock.number("inYard"), days = divideOrZero(stock.number("yardDays"), animals);
+void setYard(Recordset& row, const Stock& stock, const Nitrogen& nitrogen) {
+  const double animals = stock.inYard, days = divideOrZero(stock.yardDays, animals);
   row["TiereLaufhof"] = animals;
   row["TageLaufhof"] = days;
   row["NtotLaufhof_Jahr"] = animals * days * nitrogen.Ntot * 0.1 / daysOfYear;
@@ -70,11 +85,11 @@ void setYard(Recordset& row, const Recordset& stock, const Nitrogen& nitrogen) {
 }
 
 /// On pasture falls the share of the hours spent there.
-void setPasture(Recordset& row, const Recordset& stock, const Nitrogen& nitrogen) {
+void setPasture(Recordset& row, const Stock& stock, const Nitrogen& nitrogen) {
   constexpr double hoursOfYear = daysOfYear * 24;
-  const double animals = stock.number("grazing");
-  const double hours = divideOrZero(stock.number("grazingHours"), animals);
-  const double days = divideOrZero(stock.number("grazingDays"), animals);
+  const double animals = stock.grazing;
+  const double hours = divideOrZero(stock.grazingHours, animals);
+  const double days = divideOrZero(stock.grazingDays, animals);
   row["TiereWeide"] = animals;
   row["StdWeide"] = hours;
   row["TageWeide"] = days;
@@ -134,16 +149,19 @@ void clsSBTierGFVerzehr::Berechnen() {
   trap([&] {
     const clsvmEigenschaft codes(farm());
     const AnimalExcretion excretion(farm());
-    const auto& statement = year() <= lastYearOfFarmWideSucklerCows ? stockUntil2015 : stockFrom2016;
+    const std::map<Line, Stock> lines = stockByLine(farm());
+    // A feed balance is kept for the whole category, in however many rows its animals stand.
+    std::map<std::int32_t, double> stockOfCategory;
+    for (const auto& [line, stock] : lines) stockOfCategory[line.category] += stock.average();
+
     double intake = 0;
-    for (Recordset& stock : rows(statement, keepingOfFarm(farm()))) {
-      const std::int32_t category = stock.whole("category");
+    for (const auto& [line, stock] : lines) {
+      const std::int32_t category = line.category;
       const Value name = nameOfCategory(farm(), category);
       if (name.isMissing()) continue;
-      const double animals = averageStock(stock.number("places"), stock.number("animalDays"));
       const double intakeOfUnit = FutterverzehrProJahr(category);
-      const bool pastureCounts = clsvmTierkategorie(farm()).NgesAnfallWeide(stock.whole("kind"));
-      intake += intakeOfUnit * animals;
+      const bool pastureCounts = clsvmTierkategorie(farm()).NgesAnfallWeide(line.kind);
+      intake += intakeOfUnit * stock.average();
 
       result_.AddNew();
       result_["TierkategorieText"] = name;
@@ -151,14 +169,14 @@ void clsSBTierGFVerzehr::Berechnen() {
                                              normsOfCategory(farm(), category).whole("TierkategorieEinheit"));
       result_["Unterkategorie"] = category;
       result_["NgesAnfallGefluegel"] = pastureCounts ? 1 : 0;
-      result_["AnzahlEinheiten"] = stock.number("places");
-      result_["AbzugZuschlag"] = stock.number("animalDays") / daysOfYear;
-      result_["Anzahlkorrigiert"] = animals;
+      result_["AnzahlEinheiten"] = stock.places;
+      result_["AbzugZuschlag"] = stock.animalDays / daysOfYear;
+      result_["Anzahlkorrigiert"] = stock.average();
       result_["Futterverzehr"] = intakeOfUnit;
-      const Nitrogen nitrogen = setExcretion(result_, excretion);
+      const Nitrogen nitrogen = setExcretion(result_, excretion, stockOfCategory[category]);
       setYard(result_, stock, nitrogen);
       if (pastureCounts) setPasture(result_, stock, nitrogen);
-      setManure(result_, codes, stock.whole("manure"));
+      setManure(result_, codes, line.manure);
       result_.Update();
     }
     intake_ = intake;

@@ -1,0 +1,78 @@
+#include "nutrientbalance/livestock/AnimalRecords.h"
+
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "refdata/Codes.h"
+#include "refdata/clsvmBetrieb.h"
+
+namespace vmreport {
+
+namespace {
+
+/// Up to this year the farm record says what kind of suckler cows there are; later each record of animals.
+constexpr std::int16_t lastYearOfFarmWideSucklerCows = 2015;
+
+/// With the additional code that the farm's way of keeping gives them.
+constexpr auto records =
+    "SELECT stock.*, IIf(stock.Unterkategorie = 110, :sucklerCows,"
+    " IIf(stock.Unterkategorie IN (120, 121), :sucklerCalves,"
+    " IIf(stock.Unterkategorie = 240, :horses,"
+    " IIf(stock.Unterkategorie IN (390, 391), :lambs,"
+    " IIf(stock.Unterkategorie IN (570, 580), stock.TiereMitNurMist,"  // hens go by their manure
+    " IIf(stock.Unterkategorie IN (610, 611, 612), :turkeys,"
+    " IIf(stock.Unterkategorie IN (640, 641, 650), :rabbits, 0))))))) AS keeping"
+    " FROM vmGETier AS stock WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant";
+
+std::vector<Parameter> keepingOfFarm(const Farm& farm) {
+  const clsvmBetrieb record(farm);
+  const bool farmWide = farm.year <= lastYearOfFarmWideSucklerCows;
+  return {{"sucklerCows", farmWide ? record.MutterkuhTyp() : 0},
+          {"sucklerCalves", farmWide ? record.MastendgewichtMutterkuhkälber() : 0},
+          {"horses", record.KraftfutterzuteilungPferde()},
+          {"lambs", record.AusmastWeidelämmer()},
+          {"turkeys", record.Masttruten()},
+          {"rabbits", record.ArbeitsteiligeKaninchenproduktion()}};
+}
+
+/// A link that the catalogue repeats for another range of years must not double the animals.
+const std::string allLinks =
+    "SELECT DISTINCT Bezugselementcode, Zusatzcode, Elementcode FROM vmEigenschaftStruktur"
+    " WHERE RecordType = 'UNTERKATEGORIE' AND Zusatzcode IS NOT NULL AND Typ = " +
+    literal(Codefamilie::Bilanzkategorien) + " AND Bezugstyp = " + literal(Codefamilie::Unterkategorien);
+
+/// From one of the farm's own categories and an additional code to the categories of the balance.
+using Links = std::map<std::pair<std::int32_t, std::int32_t>, std::vector<std::int32_t>>;
+
+/// The column whose code picks the record's link.
+std::optional<std::string_view> choose(const Links& links, const Recordset& record, std::int16_t year) {
+  std::optional<std::string_view> general;
+  for (const char* column : {"keeping", "MutterkuhTyp", "MastendgewichtMutterkuhkaelber"}) {
+    if (record.has(column) && links.contains({record.whole("Unterkategorie"), record.whole(column)})) {
+      if (record.whole(column) != 0) return column;
+      if (!general) general = column;
+    }
+    if (year <= lastYearOfFarmWideSucklerCows) break;
+  }
+  return general;
+}
+
+}  // namespace
+
+void forEachAnimalRecord(const Farm& farm,
+                         const std::function<void(const Recordset& record, const CategoryLink&)>& visit) {
+  Links links;
+  for (Recordset& link : farm.rows(allLinks))
+    links[{link.whole("Bezugselementcode"), link.whole("Zusatzcode")}].push_back(link.whole("Elementcode"));
+
+  for (Recordset& record : farm.rows(records, keepingOfFarm(farm))) {
+    const auto column = choose(links, record, farm.year);
+    if (!column) continue;
+    const std::int32_t code = record.whole(*column);
+    for (const std::int32_t category : links.at({record.whole("Unterkategorie"), code}))
+      visit(record, {category, *column, *column == "keeping" ? code : 0});
+  }
+}
+
+}  // namespace vmreport
