@@ -117,6 +117,34 @@ TEST(Movements, AnimalsThatAreAwayRunOnPastAnInventory) {
             "1 39997 60 0 0 0\n");
 }
 
+// The two limits that the README names. Group 7 had 10 x 90 - 3 x 10 = 870 days on the farm, but the three
+// that came back run on past both inventories, and the first inventory past the second: 3 x 60 + 10 x 31
+// more. Group 8 had 10 x 30 + 15 x 60 = 1200, but the five that came before the count run on beside it: 5 x
+// 60 more.
+TEST(Movements, AGroupMissesInventoriesAfterAStayAwayAndOnTheDayOfAMovement) {
+  const Stable stable(R"(
+    [vmTierGruppe]
+    TierGruppeNr
+    7
+    8
+    [vmTierBewegung Tierkategorie=210 Gewicht=900]
+    TierBewegungID | Laufnummer | TierGruppeNr | Datum      | AnzEingänge | AnzAusgänge | Inventar | EingangAusgangArt
+    1              | 1          | 7            | 2026-01-01 | 10          |             |          | 2
+    2              | 2          | 7            | 2026-01-11 |             | 3           |          | 7
+    3              | 3          | 7            | 2026-01-21 | 3           |             |          | 6
+    4              | 4          | 7            | 2026-01-31 |             |             | 10       | 98
+    5              | 5          | 7            | 2026-03-01 |             |             | 10       | 98
+    6              | 6          | 8            | 2026-01-01 | 10          |             |          | 2
+    7              | 7          | 8            | 2026-01-31 | 5           |             |          | 2
+    8              | 8          | 8            | 2026-01-31 |             |             | 15       | 98)");
+  clsTierBerechnung quarter = stable.calculation(firstQuarter);
+  quarter.Berechnen();
+  std::map<int, double> days;
+  for (const BalanceRow& row : herdBalance(quarter.segments(), firstQuarter, 2026, true))
+    days[row.group] += row.animalDays.orZero();
+  EXPECT_EQ(days, (std::map<int, double>{{7, 870 + 490}, {8, 1200 + 300}}));
+}
+
 TEST(Movements, AnAnimalIsClassifiedWithoutItsMovements) {
   Stable stable(
       "[vmTierBelegungGeburt]\n ID_Mutter | BelegungGeburtCode | Datum\n cow | 1 | 2026-01-01\n heifer | 1 | 2026-01-02");

@@ -31,7 +31,8 @@ std::size_t lastKnownStock(std::span<const BookedMovement> movements, const Peri
 }
 
 /// The inventory that the walk comes to next. It only moves forward: on the day of one inventory it skips
-/// that whole day, and once it has found none it looks no more.
+/// that whole day, and once it has found none it looks no more. The segments of animals that are away take it
+/// to the end of the period, so no inventory ends those of any later movement, and their days count twice.
 class NextInventory {
  public:
   NextInventory(const Group& group, const Period& period, const BookedMovement& start)
