@@ -1,9 +1,12 @@
 #include "animals/clsTierregister.h"
 
+#include "animals/breeding/FillAktionsplan.h"
 #include "animals/breeding/FillBelegungen.h"
 #include "animals/breeding/FillFruchtbarkeitsbilanz.h"
 #include "animals/breeding/FillGeburten.h"
+#include "animals/breeding/FillTierkarte.h"
 #include "animals/dialogs/frmAusgaenge.h"
+#include "animals/dialogs/frmBehandlungen.h"
 #include "animals/dialogs/frmBelegungen.h"
 #include "animals/dialogs/frmBestandeslisten.h"
 #include "animals/dialogs/frmEingaenge.h"
@@ -11,8 +14,13 @@
 #include "animals/dialogs/frmFruchtbarkeitsbilanz.h"
 #include "animals/dialogs/frmGeburten.h"
 #include "animals/dialogs/frmHerdenbilanz.h"
+#include "animals/dialogs/frmMilchkontrolle.h"
+#include "animals/dialogs/frmTRAktionsplan.h"
 #include "animals/dialogs/frmTRMasttiere.h"
 #include "animals/dialogs/frmTiergruppen.h"
+#include "animals/dialogs/frmTierkarte.h"
+#include "animals/health/FillBehandlungen.h"
+#include "animals/health/FillMilchkontrolle.h"
 #include "animals/herd/BerechnenHerdenbilanz.h"
 #include "animals/herd/FillMastauswertungEinzeltiere.h"
 #include "animals/herd/FillMasttiere.h"
@@ -75,6 +83,13 @@ bool belegungen(ReportFields& fields) {
                         answer->msSelectedKategorieCodes);
 }
 
+bool aktionsplan(ReportFields& fields) {
+  const auto answer = ask<frmTRAktionsplan>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillAktionsplan(answer->sDate1, answer->sDate2, answer->lSort, answer->msSelectedKategorieCodes);
+}
+
 bool geburten(ReportFields& fields) {
   const auto answer = ask<frmGeburten>();
   if (!answer) return false;
@@ -87,6 +102,14 @@ bool fruchtbarkeitsbilanz(ReportFields& fields) {
   if (!answer) return false;
   listHead(fields, *answer);
   return FillFruchtbarkeitsbilanz(answer->msDate1, answer->msDate2, answer->msSelectedKategorieCodes);
+}
+
+bool tierkarte(ReportFields& fields) {
+  const auto answer = ask<frmTierkarte>();
+  if (!answer) return false;
+  fields.place().set("ReferenceDate", answer->mdStichDatum);
+  return FillTierkarte(answer->mdStichDatum, answer->msSelectedTierCodes,
+                       answer->mlAnzahlJahreBelegungBehandlung);
 }
 
 bool einzeltiereErfassung(ReportFields& fields) {
@@ -129,6 +152,21 @@ void proposeAccountingPeriod() {
   for (const char* day : {"PeriodeStart", "PeriodeEnd"}) {
     if (!farm.Eof() && farm.has(day)) gPropertyBag->WriteProperty(day, format(farm[day], "Short Date"));
   }
+}
+
+bool behandlungen(ReportFields& fields) {
+  const auto answer = ask<frmBehandlungen>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillBehandlungen(answer->strResult1, answer->strResult2, answer->lSort,
+                          answer->sSelectedKategorieCodes);
+}
+
+bool milchkontrolle(ReportFields& fields) {
+  const auto answer = ask<frmMilchkontrolle>();
+  if (!answer) return false;
+  listHead(fields, *answer);
+  return FillMilchkontrolle(answer->strResult, answer->lSort, answer->sSelectedKategorieCodes);
 }
 
 /// The host's dates serve one request: a silent one without any dialog, another when the user cancels.
@@ -193,9 +231,13 @@ clsTierregister::clsTierregister()
           {"Ausgänge", ausgaenge},
           {"Eingänge", eingaenge},
           {"Belegungen", belegungen},
+          {"Aktionsplan", aktionsplan},
           {"Geburten", geburten},
+          {"Behandlungen", behandlungen},
+          {"Milchkontrolle", milchkontrolle},
           {"Herdenbilanz", herdenbilanz},
           {"Fruchtbarkeitsbilanz", fruchtbarkeitsbilanz},
+          {"Tierkarte", tierkarte},
           {"EinzeltiereErfassung", einzeltiereErfassung},
           {"EinzeltiereKontrollliste", einzeltiereKontrollliste},
           {"TiergruppenErfassung", tiergruppenErfassung},

@@ -1,0 +1,185 @@
+#include "animals/health/clsTRBehandlungen.h"
+
+#include <algorithm>
+
+#include "animals/records/AnimalTexts.h"
+#include "animals/records/Journal.h"
+#include "platform/Memo.h"
+#include "platform/Text.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmAdressen.h"
+#include "refdata/clsvmProduktBezeichnung.h"
+
+namespace vmreport {
+
+namespace {
+
+constexpr std::size_t longestRemark = 200;
+
+Columns followedByTreatment(Columns first) {
+  first.insert(first.end(), {{"Bemerkungen", Kind::Text, 200},
+                             {"Medikament", Kind::Text, 255},
+                             {"ArztName", Kind::Text, 50},
+                             {"BehandlungsAnfangEnddatum", Kind::Text, 20},
+                             {"BehandlungsEinheit", Kind::Text, 50},
+                             {"Anwendungsart", Kind::Text, 50},
+                             {"MultiDataID", Kind::Text, 50},
+                             {"SperrfristMilch", Kind::Long},
+                             {"SperrfristFleisch", Kind::Long},
+                             {"Anzahlbehandlungen", Kind::Long},
+                             {"TierkategorieNr", Kind::Long},
+                             {"Organ", Kind::Long},
+                             {"EinzeltierTierGruppenCode", Kind::Long},
+                             {"AnzahlTiere", Kind::Long},
+                             {"Behandlungsdatum", Kind::Date},
+                             {"BehandlungsEnddatum", Kind::Date},
+                             {"FreigabeDatumMilch", Kind::Date},
+                             {"FreigabeDatumFleisch", Kind::Date},
+                             {"Menge", Kind::Double}});
+  return first;
+}
+
+const Columns animalColumns = followedByTreatment({{"TierID", Kind::Text, 50},
+                                                   {"TierkategorieName", Kind::Text, 50},
+                                                   {"BehandlungsgrundDiagnose", Kind::Text, 255},
+                                                   {"TiernummerLand", Kind::Text, 50},
+                                                   {"Tiername", Kind::Text, 50}});
+const Columns groupColumns = followedByTreatment({{"TierkategorieName", Kind::Text, 50},
+                                                  {"Tiergruppe", Kind::Text, 50},
+                                                  {"BehandlungsgrundDiagnose", Kind::Text, 255}});
+
+const std::string treatedAnimals =
+    "SELECT DISTINCT movement.Tierkategorie, animal.LandCode, animal.Tiername, animal.TierNr, animal.TierID,"
+    " treatment.* FROM (vmTierBehandlung AS treatment"
+    " INNER JOIN vmTier AS animal ON animal.TierID = treatment.ID_vmTier)"
+    " INNER JOIN vmTierBewegung AS movement ON movement.ID_vmTier = animal.TierID WHERE ";
+const std::string isTheAnimal =
+    " AND treatment.ID_vmTier = :animal AND movement.TierBewegungID = (SELECT TOP 1 latest.TierBewegungID"
+    " FROM vmTierBewegung AS latest WHERE latest.ID_vmTier = :animal"
+    " ORDER BY latest.Datum DESC, latest.Laufnummer DESC)";
+const std::string inOrder = " ORDER BY movement.Tierkategorie, treatment.Datum DESC";
+const std::string givenInPeriod = inPeriod("treatment.Datum");
+
+const std::string ofEveryAnimal = treatedAnimals + givenInPeriod + inOrder;
+const std::string ofCategories =
+    treatedAnimals + givenInPeriod + " AND movement.Tierkategorie IN :categories" + inOrder;
+const std::string ofOneAnimal = treatedAnimals + givenInPeriod + isTheAnimal + inOrder;
+const std::string withMilkHeldBack =
+    treatedAnimals + "treatment.Datum < Int(CDate(:to)) + 1 AND treatment.Freigabedatum > :from" +
+    isTheAnimal + inOrder;
+const std::string ofGroups =
+    "SELECT herd.Tierkategorie, herd.TierGruppenText, treatment.* FROM vmTierGruppe AS herd"
+    " INNER JOIN vmTierBehandlung AS treatment ON treatment.TierGruppeNr = herd.TierGruppeNr WHERE " +
+    givenInPeriod + " AND " + Journal::isRecordedInGroups("herd.Tierkategorie") +
+    " AND herd.Tierkategorie IN :categories ORDER BY herd.Tierkategorie, treatment.Datum DESC";
+
+/// Puts treatments into words. Each text is read once.
+class Describer {
+ public:
+  explicit Describer(const Farm& farm) : farm_(farm), texts_(farm) {}
+
+  std::string earTag(const Recordset& animal) { return texts_.earTag(animal); }
+
+  /// Begins a row with what animals and groups have in common.
+  void addRow(Recordset& result, const Recordset& treatment) {
+    const Date first = treatment.date("Datum");
+    const Date last{first.day + std::max(treatment.whole("Behandlungsdauer"), 1) - 1};
+    result.AddNew();
+    result["TierkategorieNr"] = treatment["Tierkategorie"];
+    result["TierkategorieName"] = texts_.category(treatment.whole("Tierkategorie"));
+    result["BehandlungsgrundDiagnose"] = reasonAndDiagnosis(treatment);
+    result["Organ"] = organ(treatment.whole("BehandlungsgrundID"));
+    result["Bemerkungen"] = left(treatment.text("Bemerkungen"), longestRemark);
+    result["Medikament"] = medicine(treatment.text("ProduktBetriebID"));
+    result["ArztName"] = veterinarian(treatment.text("BehandlungDurch"));
+    result["Behandlungsdatum"] = first;
+    result["BehandlungsEnddatum"] = last;
+    result["BehandlungsAnfangEnddatum"] = format(first, "dd/mm/yy") + " - " + format(last, "dd/mm/yy");
+    result["Menge"] = treatment["Menge"];
+    result["BehandlungsEinheit"] =
+        texts_.text(Codefamilie::Einheiten, treatment.whole("Einheit"), clsvmEigenschaft::Kurztext);
+    result["Anwendungsart"] = texts_.text(Codefamilie::Anwendungsarten, treatment.whole("Anwendungsart"));
+    result["MultiDataID"] = treatment["MultiDataID"];
+    result["Anzahlbehandlungen"] = treatment.whole("Anzahlbehandlungen");
+    result["AnzahlTiere"] = treatment.whole("AnzahlTiere");
+    result["SperrfristMilch"] = treatment["Sperrfrist"];
+    result["SperrfristFleisch"] = treatment["Sperrfrist2"];
+    result["FreigabeDatumMilch"] = treatment["Freigabedatum"];
+    result["FreigabeDatumFleisch"] = treatment["Freigabedatum2"];
+  }
+
+ private:
+  std::string reasonAndDiagnosis(const Recordset& treatment) {
+    const std::string& diagnosis = texts_.text(Codefamilie::Diagnosen, treatment.whole("Diagnose"));
+    const std::int32_t reason = treatment.whole("BehandlungsgrundID");
+    if (reason <= 0) return "/ " + diagnosis;
+    return texts_.text(Codefamilie::Behandlungsarten, treatment.whole("Art")) + " / " +
+           texts_.text(Codefamilie::Behandlungsgruende, reason) + " / " + diagnosis;
+  }
+
+  /// What the diagnosis with the number of the reason refers to.
+  std::int32_t organ(std::int32_t reason) {
+    return organs_.get(
+        reason, [&] { return clsvmEigenschaft(farm_).GetBezugselement(Codefamilie::Diagnosen, reason); });
+  }
+
+  const std::string& medicine(const std::string& product) {
+    return medicines_.get(product, [&] {
+      clsvmProduktBezeichnung names(farm_);
+      names.ProduktTabelle(TBL_BETRIEB);
+      return names.GetBezeichnung(product);
+    });
+  }
+
+  const std::string& veterinarian(const std::string& number) {
+    return veterinarians_.get(number, [&] {
+      clsvmAdressen address(farm_);
+      address.GUID(number);
+      return address.Name1() + " " + address.Name2();
+    });
+  }
+
+  Farm farm_;
+  AnimalTexts texts_;
+  Memo<std::int32_t, std::int32_t> organs_;
+  Memo<std::string, std::string> medicines_, veterinarians_;
+};
+
+}  // namespace
+
+Recordset clsTRBehandlungen::CloneRSEinzeltiere() const {
+  return ofAnimals(!categories().empty() ? ofCategories : !animal_.empty() ? ofOneAnimal : ofEveryAnimal);
+}
+
+Recordset clsTRBehandlungen::milkWithdrawals() const {
+  return ofAnimals(withMilkHeldBack);
+}
+
+Recordset clsTRBehandlungen::ofAnimals(std::string_view statement) const {
+  return collectRows(animalColumns, [&](Recordset& result) {
+    Describer describer(farmOn(lastDay()));
+    for (const Recordset& treatment : rows(statement, {{"from", firstDay()},
+                                                       {"to", lastDay()},
+                                                       {"categories", listOf(itemsOf(categories()))},
+                                                       {"animal", key(animal_)}})) {
+      describer.addRow(result, treatment);
+      result["EinzeltierTierGruppenCode"] = Erfassung::Einzeltier;
+      result["TierID"] = treatment["TierID"];
+      result["TiernummerLand"] = describer.earTag(treatment);
+      result["Tiername"] = treatment["Tiername"];
+    }
+  });
+}
+
+Recordset clsTRBehandlungen::CloneRSTiergruppen() const {
+  return collectRows(groupColumns, [&](Recordset& result) {
+    Describer describer(farmOn(lastDay()));
+    for (const Recordset& treatment : selected(ofGroups)) {
+      describer.addRow(result, treatment);
+      result["EinzeltierTierGruppenCode"] = Erfassung::Tiergruppe;
+      result["Tiergruppe"] = treatment["TierGruppenText"];
+    }
+  });
+}
+
+}  // namespace vmreport

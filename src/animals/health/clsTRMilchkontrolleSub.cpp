@@ -1,0 +1,276 @@
+#include "animals/health/clsTRMilchkontrolleSub.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "animals/records/AnimalTexts.h"
+#include "animals/records/Days.h"
+#include "animals/records/clsvmMilchkontrolle.h"
+#include "animals/records/clsvmTier.h"
+#include "animals/records/clsvmTierBelegungGeburt.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmTierkategorie.h"
+
+namespace vmreport {
+
+namespace {
+
+/// Without a recorded drying-off a cow is taken to be milked so long after her last weighing.
+constexpr int daysAfterLastWeighing = 17;
+
+/// The persistency compares the milk of two windows of a lactation. Each has two columns in the result.
+struct Window {
+  int lastDay;
+  const char *days, *milk;
+};
+constexpr Window persistencyWindows[] = {{100, "l100TageIntervall", "TagesMilchmengeQuotient100Tage"},
+                                         {200, "l200TageIntervall", "TagesMilchmengeQuotient200Tage"}};
+
+const Columns columns = {{"TierID", Kind::Text, 50},
+                         {"TierLandTierID", Kind::Text, 50},
+                         {"TierkategorieName", Kind::Text, 50},
+                         {"Tiername", Kind::Text, 50},
+                         {"bTrockenstellIntervall", Kind::Boolean},
+                         {"b100TageIntervall", Kind::Boolean},
+                         {"b200TageIntervall", Kind::Boolean},
+                         {"IstLetzteWaegungDerLaktation", Kind::Boolean},
+                         {"TierkategorieNr", Kind::Long},
+                         {"LaktNr", Kind::Long},
+                         {"Waegungsnummer", Kind::Long},
+                         {"Serviceperiode", Kind::Long},
+                         {"TageIntervall", Kind::Long},
+                         {"Laktationsdauer", Kind::Long},
+                         {"lTrockenstellIntervall", Kind::Long},
+                         {"l17TageKleinerStichdatum", Kind::Long},
+                         {"l17TageGroesserStichdatum", Kind::Long},
+                         {"l100TageIntervall", Kind::Long},
+                         {"l200TageIntervall", Kind::Long},
+                         {"l305TageIntervall", Kind::Long},
+                         {"Kalbedatum", Kind::Date},
+                         {"Waegedatum", Kind::Date},
+                         {"TagesMilchmenge", Kind::Single},
+                         {"Fettgehalt", Kind::Single},
+                         {"Eiweissgehalt", Kind::Single},
+                         {"Lactosegehalt", Kind::Single},
+                         {"Harnstoffgehalt", Kind::Single},
+                         {"Zellzahl", Kind::Single},
+                         {"ZellzahlSCS", Kind::Single},
+                         {"MonatsPersistenz", Kind::Single},
+                         {"TagesMilchmengeQuotient", Kind::Double},
+                         {"TagesMilchmengeQuotient100Tage", Kind::Double},
+                         {"TagesMilchmengeQuotient200Tage", Kind::Double},
+                         {"FettgehaltQuotient", Kind::Double},
+                         {"EiweissgehaltQuotient", Kind::Double},
+                         {"LactosegehaltQuotient", Kind::Double},
+                         {"HarnstoffgehaltQuotient", Kind::Double},
+                         {"ZellzahlSCSQuotient", Kind::Double}};
+
+std::string weighingsOfDams(const std::string& condition) {
+  return "SELECT DISTINCT weighing.* FROM vmMilchkontrolle AS weighing WHERE " + condition +
+         " AND EXISTS (SELECT birth.Datum FROM vmTierBelegungGeburt AS birth"
+         " WHERE birth.ID_Mutter = weighing.ID_vmTier AND birth.BelegungGeburtCode = " +
+         literal(Ereignis::Geburt) + ") ORDER BY weighing.ID_vmTier, weighing.Datum";
+}
+const std::string ofHerd =
+    weighingsOfDams("weighing.ID_vmTierkategorie IN :categories AND " + inPeriod("weighing.Datum"));
+const std::string ofCow =
+    weighingsOfDams("weighing.ID_vmTier = :cow AND weighing.Datum < Int(CDate(:to)) + 1");
+const std::string ofAll = weighingsOfDams("weighing.Datum IS NOT NULL");
+
+/// What a weighing found; 0 where it says nothing.
+struct Sample {
+  static Sample of(const Recordset& weighing) {
+    return {weighing.number("Tagesmilchmenge"), weighing.number("Fettgehalt"),
+            weighing.number("Eiweissgehalt"),   weighing.number("Lactosegehalt"),
+            weighing.number("Harnstoffgehalt"), roundHalfEven(weighing.number("Zellzahl") / 1000)};
+  }
+  /// Weighted by the day's milk.
+  double cellScore() const {
+    if (thousandCells <= 0) return 0;
+    return milk * (Log2(thousandCells / MilkRecording::baseThousandCells) + MilkRecording::baseScore);
+  }
+
+  double milk = 0, fat = 0, protein = 0, lactose = 0, urea = 0, thousandCells = 0;
+};
+
+/// What is the same for all weighings between two births or abortions. What did not happen is day 0.
+struct Lactation {
+  bool holds(Date weighed) const { return nextBirth == Date() || TimeSpan::upTo(weighed).to < nextBirth; }
+  bool hasCalving() const { return calving != Date(); }
+  Value daysInMilk(Date day) const { return hasCalving() ? Value(daysBetween(calving, day)) : Value(Null); }
+
+  std::int32_t number = 0;
+  Date calving, nextBirth, lastWeighing;
+  Value servicePeriod = Null;
+};
+
+/// Writes the rows of one cow, from her earliest weighing on.
+class CowWalk {
+ public:
+  CowWalk(const Farm& farm, std::string cow, Date referenceDay, Recordset& result)
+      : animals_(farm),
+        events_(farm),
+        weighings_(farm),
+        categories_(farm),
+        cow_(std::move(cow)),
+        earTag_(animals_.LandcodeTierNr(cow_)),
+        name_(animals_.TierName(cow_)),
+        referenceDay_(referenceDay),
+        result_(result) {}
+
+  bool isOf(const std::string& cow) const { return equals(cow, cow_); }
+
+  void add(const Recordset& weighing, AnimalTexts& texts) {
+    weighed_ = weighing.date("Datum");
+    if (!lactation_ || !lactation_->holds(weighed_)) lactation_ = findLactation();
+    if (lactation_->number <= 0) return;
+    weighedBefore_ = weighings_.LetztesWaegungsDatumVorStichdatum(cow_, weighed_);
+
+    const Sample sample = Sample::of(weighing);
+    result_.AddNew();
+    writePlace(weighing, texts);
+    writeSample(sample);
+    writeMeans(sample);
+    previous_ = sample;
+    if (lactation_->hasCalving()) writePersistencyWindow(sample);
+    if (weighed_ == lactation_->lastWeighing) writeEnd(weighing.whole("ID_vmTierkategorie"));
+  }
+
+ private:
+  Lactation findLactation() const {
+    Lactation found{.number = animals_.AnzahlLaktationen(cow_, weighed_),
+                    .calving = events_.LetzteGeburt(cow_, weighed_),
+                    .nextBirth = events_.NaechsteGeburtNachStichdatum(cow_, weighed_),
+                    .lastWeighing = {}};
+    found.lastWeighing = weighings_.LetztesWaegungsDatumDerLaktation(cow_, found.number);
+    if (!found.hasCalving()) return found;
+    // The service period runs to the service that led to the next birth, and so is known only after that.
+    const Date following = events_.NaechsteGeburtNachStichdatum(cow_, found.calving);
+    const Date service =
+        following == Date() ? Date() : events_.LetzteBelegung(cow_, found.calving, following);
+    if (service != Date()) found.servicePeriod = found.daysInMilk(service);
+    return found;
+  }
+
+  /// A weighing stands for the days since the one before it, the first of a lactation for those since the
+  /// calving.
+  Date intervalStart() const { return std::max(weighedBefore_, lactation_->calving); }
+
+  void writePlace(const Recordset& weighing, AnimalTexts& texts) {
+    result_["TierID"] = cow_;
+    result_["TierLandTierID"] = earTag_;
+    result_["Tiername"] = name_;
+    result_["TierkategorieNr"] = weighing["ID_vmTierkategorie"];
+    result_["TierkategorieName"] = texts.category(weighing.whole("ID_vmTierkategorie"));
+    result_["LaktNr"] = lactation_->number;
+    result_["Waegungsnummer"] = weighing["Probenummer"];
+    result_["Waegedatum"] = weighed_;
+    result_["Kalbedatum"] = dateOrNull(lactation_->calving);
+    result_["Serviceperiode"] = lactation_->servicePeriod;
+    result_["Laktationsdauer"] = lactation_->daysInMilk(weighed_);
+    if (lactation_->hasCalving()) result_["TageIntervall"] = daysBetween(intervalStart(), weighed_);
+  }
+
+  void writeSample(const Sample& sample) {
+    result_["TagesMilchmenge"] = sample.milk;
+    result_["Fettgehalt"] = sample.fat;
+    result_["Eiweissgehalt"] = sample.protein;
+    result_["Lactosegehalt"] = sample.lactose;
+    result_["Harnstoffgehalt"] = sample.urea;
+    result_["Zellzahl"] = sample.thousandCells;
+    result_["ZellzahlSCS"] = sample.cellScore();
+    if (previous_.milk != 0) result_["MonatsPersistenz"] = sample.milk / previous_.milk * 100;
+  }
+
+  /// A day of the interval gives the mean of the weighings at its two ends. One without milk is no end.
+  void writeMeans(const Sample& sample) {
+    const int ends = previous_.milk != 0 ? 2 : 1;
+    const auto daily = [&](double Sample::*content) {
+      return (previous_.*content * previous_.milk + sample.*content * sample.milk) / ends;
+    };
+    result_["TagesMilchmengeQuotient"] = (previous_.milk + sample.milk) / ends;
+    result_["FettgehaltQuotient"] = daily(&Sample::fat) / MilkRecording::gramsPerKilogram;
+    result_["EiweissgehaltQuotient"] = daily(&Sample::protein) / MilkRecording::gramsPerKilogram;
+    result_["LactosegehaltQuotient"] = daily(&Sample::lactose) / MilkRecording::gramsPerKilogram;
+    result_["HarnstoffgehaltQuotient"] = daily(&Sample::urea);
+    result_["ZellzahlSCSQuotient"] = (previous_.cellScore() + sample.cellScore()) / ends;
+  }
+
+  /// The last weighing before day 100, and then that before day 200, carries the days up to there.
+  void writePersistencyWindow(const Sample& sample) {
+    if (windowsWritten_ == std::ssize(persistencyWindows)) return;
+    const Window& window = persistencyWindows[windowsWritten_];
+    const Date mark = daysAfter(lactation_->calving, window.lastDay);
+    if (weighings_.ErstesWaegungsDatumNachStichdatum(cow_, weighed_) < mark) return;
+    result_[window.days] = daysBetween(weighed_, mark);
+    result_[window.milk] = (sample.milk + weighings_.ErstesMilchmengeNachStichdatum(cow_, weighed_)) / 2;
+    ++windowsWritten_;
+  }
+
+  /// A lactation ends with a drying-off that follows its last weighing within the category's dry period.
+  /// Without one the end is assumed, but only once the cow has calved again.
+  void writeEnd(std::int32_t category) {
+    const Date dryingOff = events_.NaechstesTrockenstellen(
+        cow_, wholeDay(weighed_), weeksAfter(weighed_, categories_.Trockenstellen(category)));
+    const Date assumedEnd = daysAfter(weighed_, daysAfterLastWeighing);
+    const bool isDry = dryingOff != Date(), isReached = assumedEnd <= referenceDay_;
+    const Date milkedUntil = isDry ? dryingOff : isReached ? assumedEnd : weighed_;
+
+    result_["IstLetzteWaegungDerLaktation"] = true;
+    if (lactation_->hasCalving()) writeStandardWindow(milkedUntil);
+    if (!isDry && lactation_->nextBirth == Date()) return;
+
+    result_["Laktationsdauer"] = lactation_->daysInMilk(milkedUntil);
+    windowsWritten_ = 0;
+    if (isDry) {
+      result_["lTrockenstellIntervall"] = daysBetween(weighed_, dryingOff);
+      previous_ = {};
+    } else if (isReached) {
+      result_["l17TageKleinerStichdatum"] = daysAfterLastWeighing;
+    } else if (weighedBefore_ != Date()) {
+      result_["l17TageGroesserStichdatum"] = daysBetween(weighedBefore_, assumedEnd);
+    }
+  }
+
+  /// Of a lactation that is longer than the standard: the days to day 305 from its last weighing or, when
+  /// that came later, from the start of its interval.
+  void writeStandardWindow(Date milkedUntil) {
+    const Date mark = daysAfter(lactation_->calving, MilkRecording::standardDays);
+    if (wholeDay(milkedUntil) <= mark) return;
+    result_["l305TageIntervall"] = daysBetween(wholeDay(weighed_) > mark ? intervalStart() : weighed_, mark);
+  }
+
+  const clsvmTier animals_;
+  const clsvmTierBelegungGeburt events_;
+  const clsvmMilchkontrolle weighings_;
+  const clsvmTierkategorie categories_;
+  const std::string cow_, earTag_, name_;
+  const Date referenceDay_;
+  Recordset& result_;
+
+  std::optional<Lactation> lactation_;
+  Date weighed_, weighedBefore_;  // the latter whether or not it is among the chosen weighings
+  Sample previous_;               // of the row before
+  int windowsWritten_ = 0;
+};
+
+}  // namespace
+
+Recordset clsTRMilchkontrolleSub::CloneRS() const {
+  return collectRows(columns, [&](Recordset& result) {
+    const Farm then = farmOnDay();
+    AnimalTexts texts(then);
+    std::optional<CowWalk> walk;
+    const std::string& statement = !categories().empty() ? ofHerd : !cow().empty() ? ofCow : ofAll;
+    for (const Recordset& weighing : rows(statement, {{"categories", listOf(itemsOf(categories()))},
+                                                      {"cow", key(cow())},
+                                                      {"from", day()},
+                                                      {"to", day()}})) {
+      const std::string id = weighing.text("ID_vmTier");
+      if (!walk || !walk->isOf(id)) walk.emplace(then, id, day(), result);
+      walk->add(weighing, texts);
+    }
+  });
+}
+
+}  // namespace vmreport

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "animals/health/MilkRecording.h"
+
+namespace vmreport {
+
+/// Places each milk weighing in its lactation: the days that it stands for, the means over those days, and
+/// the days still missing to day 100, 200 and 305 and to the end of the lactation.
+class clsTRMilchkontrolleSub : public MilkRecording {
+ public:
+  using MilkRecording::MilkRecording;
+
+  /// One row for each weighing of a cow that has ever calved, by cow and date. What counts from the calving
+  /// is Null when none is recorded before the weighing.
+  Recordset CloneRS() const;
+};
+
+}  // namespace vmreport
