@@ -1,5 +1,6 @@
 #include "fertilisationplan/lists/clsDPHandelsduenger.h"
 
+#include "fertilisationplan/lists/Rounding.h"
 #include "fertilisationplan/plan/Fertilisers.h"
 #include "fertilisationplan/plan/NutrientFields.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
@@ -68,7 +69,7 @@ clsDPHandelsduenger::Totals clsDPHandelsduenger::list(Recordset& result) const {
   for (Recordset& product : rows(quantities, {{"supply", clsDPTypenUmwandlung::mineralSupply}})) {
     if (product.number("Gesamtmenge") < noise) continue;
     const Fertiliser fertiliser = fertilisers.ownProduct(product.text("TypID"));
-    const double quantity = roundHalfEven(product.number("Gesamtmenge"), 2);
+    const double quantity = roundQuantity(product.number("Gesamtmenge"), 2);
     const double price = toDouble(prices.getPreisEx(product.text("TypID"), TBL_BETRIEB));
     const double value = toDouble(RoundToStep(toCurrency(price * quantity), fiveCentimes));
 

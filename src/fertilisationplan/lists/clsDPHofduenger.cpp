@@ -1,5 +1,6 @@
 #include "fertilisationplan/lists/clsDPHofduenger.h"
 
+#include "fertilisationplan/lists/Rounding.h"
 #include "fertilisationplan/lists/clsvmVerteilungDmittel.h"
 #include "fertilisationplan/plan/Fertilisers.h"
 #include "refdata/Conditions.h"
@@ -122,9 +123,9 @@ void clsDPHofduenger::list(Recordset& result) const {
 /// What is spread is shown in whole units, and its share is that of the figure shown.
 void clsDPHofduenger::writeUse(Recordset& result, const Recordset& manure) const {
   const auto write = [&](const std::string& field, const std::vector<Value>& kindsOfCrop) {
-    const std::int32_t spread = toLong(Verwendung(manure, kindsOfCrop));
+    const double spread = roundQuantity(Verwendung(manure, kindsOfCrop));
     result[field] = spread;
-    result[field + "Prozent"] = percentOf(spread, manure.number("Menge"));
+    result[field + "Prozent"] = roundQuantity(percentOf(spread, manure.number("Menge")));
   };
   result["VerfuegbareJahresmenge"] = manure.number("Menge");
   write("VerwendetZK", {KulturTyp::Zwischenkultur});
