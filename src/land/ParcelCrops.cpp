@@ -18,6 +18,14 @@ std::string selectParcelCrops(const std::string& join) {
          inCatalogue("crop", "vmKulturbezeichnung", "KulturNr");
 }
 
+std::string cropNameOf(const Farm& farm, const std::string& parcelCrop) {
+  static const std::string name =
+      "SELECT " + nameOfCrop("crop") +
+      " FROM vmGEParzelleKultur AS crop WHERE vmGEParzelleKulturID = :parcelCrop AND " + notDeleted("crop") +
+      " AND " + inCatalogue("crop", "vmKulturbezeichnung", "KulturNr");
+  return valueOr<std::string>(farm.firstValue(name, {{"parcelCrop", key(parcelCrop)}}));
+}
+
 std::string varietyOf(const Farm& farm, const Recordset& parcelCrop) {
   clsvmKultursorte variety(farm);
   variety.KulturNr(parcelCrop.whole("KulturNr"));

@@ -14,7 +14,10 @@ namespace vmreport {
 /// KulturNr, KulturTyp, SortenNr, Kulturflaeche and Feldertrag.
 std::string selectParcelCrops(const std::string& join = "");
 
-/// The variety and the additional text of one of its rows.
+/// The name of a parcel crop as that statement gives it; empty when there is no such crop.
+std::string cropNameOf(const Farm& farm, const std::string& parcelCrop);
+
+/// The variety and the additional text of one of the statement's rows.
 std::string varietyOf(const Farm& farm, const Recordset& parcelCrop);
 
 }  // namespace vmreport

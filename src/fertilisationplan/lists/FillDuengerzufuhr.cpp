@@ -6,7 +6,8 @@
 namespace vmreport {
 
 // n5 tells the kind of a row: a supply of manure (4), of a digestion product (5) or of mineral fertiliser (6)
-// to a parcel crop, or a crop that receives nothing (0).
+// to a parcel crop, or a crop that receives nothing (0). Any other line of the plan that has a quantity
+// stands with its own area, without name and contents.
 bool FillDuengerzufuhr(const std::string& Betriebsjahr, Byte SollIst, Byte AuswahlParzellen) {
   return fillReport([&](ScratchTable& report) {
     clsDPDuengerzufuhr supplies(openFarm(Betriebsjahr, SollIst));

@@ -2,8 +2,8 @@
 
 #include "fertilisationplan/plan/NutrientFields.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
+#include "land/ParcelCrops.h"
 #include "refdata/Conditions.h"
-#include "refdata/clsvmGEParzelleKultur.h"
 #include "refdata/clsvmHofduenger.h"
 
 namespace vmreport {
@@ -102,7 +102,7 @@ void clsvmVerteilungDmittel::addLine(Recordset& result, const Recordset& line) {
   fertilisers_->label(result, fertiliser);
   availableContents.write(result, fertiliser.contents);
   if (area == Planbereich::Hofduenger)
-    result["HofduengerAufKultur"] = clsvmGEParzelleKultur(farm()).Kulturbezeichnung(line.text("ZusatzID"));
+    result["HofduengerAufKultur"] = cropNameOf(farm(), line.text("ZusatzID"));
 }
 
 }  // namespace vmreport

@@ -3,6 +3,7 @@
 #include "fertilisationplan/plan/NutrientFields.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
 #include "frame/clsResource.h"
+#include "land/ParcelCrops.h"
 #include "land/clsVorkultur.h"
 #include "land/clsZwischenkultur.h"
 #include "platform/Dates.h"
@@ -137,7 +138,7 @@ void clsDPDuengeplanSub::describeSupply(Recordset& result, const Recordset& line
   planContents.write(result, fertiliser.contents);
   if (area == Planbereich::Handelsduenger) return;
 
-  const std::string receiver = clsvmGEParzelleKultur(farm()).Kulturbezeichnung(line.text("ZusatzID"));
+  const std::string receiver = cropNameOf(farm(), line.text("ZusatzID"));
   if (area == Planbereich::Hofduenger) {
     result["HofduengerAufKultur"] = receiver;
     result["NGehalt"] = fertiliser.totalN;  // how much of it is available depends on the crop
