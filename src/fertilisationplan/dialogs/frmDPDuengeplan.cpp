@@ -31,7 +31,7 @@ void frmDPDuengeplan::FillTvwParzellen() {
 }
 
 bool frmDPDuengeplan::accept() {
-  const std::optional<Byte> variant = cboVarianten.items().empty() ? 1 : variantIn(cboVarianten);
+  const std::optional<Byte> variant = variantIn(cboVarianten, 1);
   if (!variant) return false;
   sBetriebsjahr = yearIn(cboJahr);
   bSollIst = *variant;

@@ -13,7 +13,7 @@ void frmDPDuengerzufuhr::fill() {
 }
 
 bool frmDPDuengerzufuhr::accept() {
-  const std::optional<Byte> variant = cboVarianten.items().empty() ? 1 : variantIn(cboVarianten);
+  const std::optional<Byte> variant = variantIn(cboVarianten, 1);
   if (!variant) return false;
   strResult = yearIn(cboJahr);
   bSollIst = *variant;

@@ -23,7 +23,7 @@ void frmSRBewirtParzellen::fill() {
 }
 
 bool frmSRBewirtParzellen::accept() {
-  const std::optional<Byte> variant = cboVarianten.items().empty() ? actualVariant : variantIn(cboVarianten);
+  const std::optional<Byte> variant = variantIn(cboVarianten, actualVariant);
   if (!variant) return false;
   strJahr = yearIn(cboJahr);
   SollIst = *variant;

@@ -73,8 +73,8 @@ bool ReportDialog::fillVariants(ComboBox& variants, const Value& year) {
   return true;
 }
 
-std::optional<Byte> ReportDialog::variantIn(const ComboBox& variants) {
-  if (variants.items().empty()) return 0;
+std::optional<Byte> ReportDialog::variantIn(const ComboBox& variants, Byte withoutAny) {
+  if (variants.items().empty()) return withoutAny;
   const std::int32_t variant = variants.items()[std::max(variants.ListIndex(), 0)].data;
   if (variant >= 0 && variant <= std::numeric_limits<Byte>::max()) return static_cast<Byte>(variant);
   const std::string number = std::to_string(variant);

@@ -34,9 +34,9 @@ class ReportDialog : public Form {
 
   /// The plan variants of a year, with the active one selected. False when there is none.
   static bool fillVariants(ComboBox& variants, const Value& year);
-  /// The number of the selected variant, else of the first; 0 without any. A number that no report can take
-  /// is none: the user is told.
-  static std::optional<Byte> variantIn(const ComboBox& variants);
+  /// The number of the selected variant, else of the first; `withoutAny` in an empty box. A number that no
+  /// report can take is none: the user is told.
+  static std::optional<Byte> variantIn(const ComboBox& variants, Byte withoutAny = 0);
   /// The active variant of the current year, or a missing value.
   static Value activeVariant();
 
