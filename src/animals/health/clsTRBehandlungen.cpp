@@ -48,25 +48,32 @@ const Columns groupColumns = followedByTreatment({{"TierkategorieName", Kind::Te
                                                   {"Tiergruppe", Kind::Text, 50},
                                                   {"BehandlungsgrundDiagnose", Kind::Text, 255}});
 
-const std::string treatedAnimals =
-    "SELECT DISTINCT movement.Tierkategorie, animal.LandCode, animal.Tiername, animal.TierNr, animal.TierID,"
-    " treatment.* FROM (vmTierBehandlung AS treatment"
-    " INNER JOIN vmTier AS animal ON animal.TierID = treatment.ID_vmTier)"
-    " INNER JOIN vmTierBewegung AS movement ON movement.ID_vmTier = animal.TierID WHERE ";
-const std::string isTheAnimal =
-    " AND treatment.ID_vmTier = :animal AND movement.TierBewegungID = (SELECT TOP 1 latest.TierBewegungID"
-    " FROM vmTierBewegung AS latest WHERE latest.ID_vmTier = :animal"
-    " ORDER BY latest.Datum DESC, latest.Laufnummer DESC)";
-const std::string inOrder = " ORDER BY movement.Tierkategorie, treatment.Datum DESC";
-const std::string givenInPeriod = inPeriod("treatment.Datum");
+/// Each treatment once for each value that the category takes among the movements of its animal.
+std::string treatedAnimals(const std::string& category) {
+  return "SELECT DISTINCT " + category +
+         " AS Tierkategorie, animal.LandCode, animal.Tiername, animal.TierNr, animal.TierID, treatment.*"
+         " FROM (vmTierBehandlung AS treatment INNER JOIN vmTier AS animal ON animal.TierID = treatment.ID_vmTier)"
+         " INNER JOIN vmTierBewegung AS movement ON movement.ID_vmTier = animal.TierID";
+}
 
-const std::string ofEveryAnimal = treatedAnimals + givenInPeriod + inOrder;
-const std::string ofCategories =
-    treatedAnimals + givenInPeriod + " AND movement.Tierkategorie IN :categories" + inOrder;
-const std::string ofOneAnimal = treatedAnimals + givenInPeriod + isTheAnimal + inOrder;
+const std::string givenInPeriod = inPeriod("treatment.Datum");
+const std::string latestFirst = "treatment.Datum DESC";
+
+const std::string ofHerd = treatedAnimals("movement.Tierkategorie") + " WHERE " + givenInPeriod;
+const std::string byCategory = " ORDER BY movement.Tierkategorie, " + latestFirst;
+const std::string ofEveryAnimal = ofHerd + byCategory;
+const std::string ofCategories = ofHerd + " AND movement.Tierkategorie IN :categories" + byCategory;
+
+const std::string ofTheAnimal =
+    treatedAnimals(
+        "(SELECT TOP 1 latest.Tierkategorie FROM vmTierBewegung AS latest WHERE latest.ID_vmTier = :animal"
+        " ORDER BY latest.Datum DESC, latest.Laufnummer DESC)") +
+    " WHERE treatment.ID_vmTier = :animal AND ";
+const std::string ofOneAnimal = ofTheAnimal + givenInPeriod + " ORDER BY " + latestFirst;
 const std::string withMilkHeldBack =
-    treatedAnimals + "treatment.Datum < Int(CDate(:to)) + 1 AND treatment.Freigabedatum > :from" +
-    isTheAnimal + inOrder;
+    ofTheAnimal + "treatment.Datum < Int(CDate(:to)) + 1 AND treatment.Freigabedatum > :from ORDER BY " +
+    latestFirst;
+
 const std::string ofGroups =
     "SELECT herd.Tierkategorie, herd.TierGruppenText, treatment.* FROM vmTierGruppe AS herd"
     " INNER JOIN vmTierBehandlung AS treatment ON treatment.TierGruppeNr = herd.TierGruppeNr WHERE " +
