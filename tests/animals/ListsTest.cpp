@@ -55,8 +55,11 @@ TEST(AnimalListDialogs, WithoutASortOrderNothingIsConfirmed) {
 }
 
 TEST(AnimalListDialogs, TheCensusIsOnTheSecondOfMayUnlessACodeNamesAnotherDay) {
-  for (const auto& [language, day] : {std::pair{Deutsch, "1.2.2026"}, {Francaise, "2.5.2026"}}) {
-    OpenedFarm farm("[vmEigenschaft Typ=940 Sprache=1]\nZusatztext\n\"1.2\"");
+  const char* const inGerman = "[vmEigenschaft Typ=940 Sprache=1]\nZusatztext\n\"1.2\"";
+  for (const auto& [codes, language, day] : {std::tuple{inGerman, Deutsch, "1.2.2026"},
+                                             {inGerman, Francaise, "1.2.2026"},
+                                             {registered, Deutsch, "2.5.2026"}}) {
+    OpenedFarm farm(codes);
     farm.speak(language);
     gPropertyBag->WriteProperty("silent", true);
     frmTiererhebung dialog;
@@ -66,14 +69,17 @@ TEST(AnimalListDialogs, TheCensusIsOnTheSecondOfMayUnlessACodeNamesAnotherDay) {
 }
 
 TEST(CaptureList, BlankLinesFillBlocksOfSeven) {
-  const int cases[][3] = {{1, 20, 6},  {5, 20, 2},  {6, 0, 1},    {7, 0, 7},   {10, 10, 4},
-                          {20, 20, 8}, {25, 12, 3}, {30, 20, 12}, {10, -50, 0}};
+  const int cases[][3] = {
+      {1, 20, 6},          {5, 20, 2},  {6, 0, 1},    {7, 0, 7},    {10, 10, 4},
+      {20, 20, 8},         {25, 12, 3}, {30, 20, 12}, {10, -50, 0}, {10, -2'000'000'000, 0},
+      {70'000, 50, 35'007}};
   for (const auto& [animals, percent, blank] : cases)
     EXPECT_EQ(clsTREinzeltiere::BerechnenAnzahlLeere(animals, percent), blank) << animals << ", " << percent;
+  EXPECT_THROW(clsTREinzeltiere::BerechnenAnzahlLeere(24, 2'000'000'000), Error);
 }
 
 // Blank lines carry today's date, so this is no baseline. A was sold before the period, B is on the alp, and
-// C is last among the cows and first among the calves.
+// C is last among the cows and first among the calves, where she has one line although she changed groups.
 TEST(CaptureList, ShowsWhoMayStillBeThere) {
   const OpenedFarm farm(std::string(registered) + R"(
     [vmTier]
@@ -88,6 +94,10 @@ TEST(CaptureList, ShowsWhoMayStillBeThere) {
     3              | B         | 10            | 2027-01-01 |             | 1           | 1
     4              | C         | 10            | 2026-06-01 |             | 1           | 9
     5              | C         | 30            | 2026-06-01 | 1           |             | 9
+    [vmTierBewegung ID_vmTier=C Tierkategorie=30 Datum=2026-08-01]
+    TierBewegungID | Laufnummer | TierGruppeNr | AnzEingänge | AnzAusgänge | EingangAusgangArt
+    6              | 1          |              |             | 1           | 10
+    7              | 2          | 2            | 1           |             | 11
     [vmTierBelegungGeburt ID_Mutter=B]
     GeburtID | Datum      | BelegungGeburtCode
     1        | 2026-02-01 | 1
@@ -102,6 +112,27 @@ TEST(CaptureList, ShowsWhoMayStillBeThere) {
                  : row.text("s1") + ":" + row.text("s3") + row.text("n3") + (row.flag("n15") ? "* " : " ");
   }
   EXPECT_EQ(lines, "Kälber:Cora0 ______Kühe:Berta3* Kühe:Cora0 _____");
+}
+
+TEST(ControlList, AnAnimalHasAHeadInEachOfItsGroupsAndItsBirthsOnce) {
+  const OpenedFarm farm(std::string(registered) + R"(
+    [vmTier]
+    TierID
+    A
+    [vmTierBewegung ID_vmTier=A Tierkategorie=10]
+    TierBewegungID | Laufnummer | TierGruppeNr | Datum      | AnzEingänge | AnzAusgänge | EingangAusgangArt
+    1              | 1          | 1            | 2025-06-01 | 1           |             | 2
+    2              | 2          | 1            | 2026-08-01 |             | 1           | 10
+    3              | 3          | 2            | 2026-08-01 | 1           |             | 11
+    [vmTierBelegungGeburt ID_Mutter=A BelegungGeburtCode=1]
+    GeburtID | Datum      | Anz_Tot
+    1        | 2026-02-01 | 2
+  )");
+  ASSERT_TRUE(FillEinzeltiereKontrollisten("1.1.2026", "31.12.2026", 1, "10")) << gLastError;
+  std::string lines;
+  for (Recordset& row : openFarm().rows("SELECT * FROM dummyReportData"))
+    lines += "group " + row.text("n9") + (row.flag("n11") ? " head " : " ") + row.text("n7") + ";";
+  EXPECT_EQ(lines, "group 1 head 2;group 2 head ;");
 }
 
 TEST(GroupLists, AMissingTranslationOrADoubleCodeChangesNoBalance) {

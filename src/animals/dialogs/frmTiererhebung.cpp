@@ -13,11 +13,13 @@ const std::string usualDay = "2.5";
 }  // namespace
 
 void frmTiererhebung::fill() {
+  // The day is the same in every language, also in one that has no name for it.
   const Record census(openFarm().rows(
-      "SELECT Zusatztext, Text FROM vmEigenschaft WHERE Typ = :family AND Sprache = :language",
+      "SELECT Zusatztext, IIf(Sprache = :language, Text, NULL) AS Bezeichnung FROM vmEigenschaft"
+      " WHERE Typ = :family ORDER BY IIf(Sprache = :language, 0, 1), Sprache",
       {{"family", Codefamilie::Stichtage}}));
   DTPicker1.Value(valueOr<std::string>(census["Zusatztext"], usualDay) + "." + std::to_string(gBetriebsjahr));
-  if (census.exists()) lblStichtag.Caption = census.text("Text");
+  lblStichtag.Caption = valueOr<std::string>(census["Bezeichnung"], lblStichtag.Caption);
 }
 
 bool frmTiererhebung::accept() {

@@ -19,21 +19,20 @@ const std::string categoryName =
 
 const std::string& AnimalTexts::text(Codefamilie family, std::int32_t element,
                                      clsvmEigenschaft::Lookup kind) {
-  const auto [known, isNew] = texts_.try_emplace({family, element, kind});
-  if (isNew) known->second = clsvmEigenschaft(farm_).GetText(family, element, kind);
-  return known->second;
+  return texts_.get({family, element, kind},
+                    [&] { return clsvmEigenschaft(farm_).GetText(family, element, kind); });
 }
 
 const std::string& AnimalTexts::category(std::int32_t category) {
-  const auto [known, isNew] = categories_.try_emplace(category);
-  if (isNew) known->second = StrNZ(farm_.firstValue(categoryName, {{"category", category}}));
-  return known->second;
+  return categories_.get(category, [&] {
+    return StrNZ(farm_.firstValue(categoryName, {{"category", category}}));
+  });
 }
 
 const std::string& AnimalTexts::breed(std::int32_t breed, std::int32_t category) {
-  const auto [known, isNew] = breedFamilies_.try_emplace(category);
-  if (isNew) known->second = Codefamilie{clsvmTierkategorie(farm_).Rassentyp(category)};
-  return text(known->second, breed);
+  const Codefamilie family = breedFamilies_.get(
+      category, [&] { return Codefamilie{clsvmTierkategorie(farm_).Rassentyp(category)}; });
+  return text(family, breed);
 }
 
 const std::string& AnimalTexts::kind(const Movement& movement) {

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <map>
 #include <tuple>
 
 #include "animals/records/Movement.h"
+#include "platform/Memo.h"
 #include "refdata/clsvmEigenschaft.h"
 
 namespace vmreport {
@@ -36,9 +36,9 @@ class AnimalTexts {
 
  private:
   Farm farm_;
-  std::map<std::tuple<Codefamilie, std::int32_t, clsvmEigenschaft::Lookup>, std::string> texts_;
-  std::map<std::int32_t, std::string> categories_;
-  std::map<std::int32_t, Codefamilie> breedFamilies_;
+  Memo<std::tuple<Codefamilie, std::int32_t, clsvmEigenschaft::Lookup>, std::string> texts_;
+  Memo<std::int32_t, std::string> categories_;
+  Memo<std::int32_t, Codefamilie> breedFamilies_;
 };
 
 }  // namespace vmreport

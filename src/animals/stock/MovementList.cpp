@@ -1,12 +1,11 @@
 #include "animals/stock/MovementList.h"
 
-#include <map>
-
 #include "animals/movements/clsTierBerechnung.h"
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Journal.h"
 #include "animals/records/clsvmTierGruppe.h"
 #include "animals/stock/clsTRBestandeslisten.h"
+#include "platform/Memo.h"
 
 namespace vmreport {
 
@@ -130,12 +129,10 @@ class MovementList::Writer {
   }
 
   std::int32_t present(std::int32_t category, std::int32_t recorded) {
-    const auto [known, isNew] = present_.try_emplace(category);
-    if (isNew) {
-      known->second = recorded == Erfassung::Einzeltier ? stock_.EinzeltierBestandAnwesende(category)
-                                                        : stock_.TiergruppenBestandAnwesende(category);
-    }
-    return known->second;
+    return present_.get(category, [&] {
+      return recorded == Erfassung::Einzeltier ? stock_.EinzeltierBestandAnwesende(category)
+                                               : stock_.TiergruppenBestandAnwesende(category);
+    });
   }
 
   double yieldOf(Codefamilie family, std::int32_t element) const {
@@ -158,7 +155,7 @@ class MovementList::Writer {
   AnimalTexts texts_{farm_};
   clsTRBestandeslisten stock_{farm_};
   clsTierBerechnung classes_;
-  std::map<std::int32_t, std::int32_t> present_;  // by category
+  Memo<std::int32_t, std::int32_t> present_;  // by category
 };
 
 std::string MovementList::moves() const {

@@ -1,6 +1,5 @@
 #include "animals/stock/clsTRBestandeslisten.h"
 
-#include <map>
 #include <optional>
 
 #include "animals/records/AnimalTexts.h"
@@ -8,6 +7,7 @@
 #include "animals/records/clsvmTier.h"
 #include "animals/records/clsvmTierGruppe.h"
 #include "platform/Dates.h"
+#include "platform/Memo.h"
 
 namespace vmreport {
 
@@ -106,9 +106,8 @@ class clsTRBestandeslisten::List {
   }
 
   std::int32_t ownerOf(std::int32_t kind) {
-    const auto [known, isNew] = owners_.try_emplace(kind);
-    if (isNew) known->second = clsvmEigenschaft(farm_).GetBezugselement(Codefamilie::Eingangsarten, kind);
-    return known->second;
+    return owners_.get(
+        kind, [&] { return clsvmEigenschaft(farm_).GetBezugselement(Codefamilie::Eingangsarten, kind); });
   }
 
   /// A recorded parent by number and name, else what the farmer wrote.
@@ -127,7 +126,7 @@ class clsTRBestandeslisten::List {
   Recordset& result_;
   const clsvmTier animals_{farm_};
   AnimalTexts texts_{farm_};
-  std::map<std::int32_t, std::int32_t> owners_;  // by kind of entry
+  Memo<std::int32_t, std::int32_t> owners_;  // by kind of entry
 };
 
 Recordset clsTRBestandeslisten::CloneRS() const {

@@ -6,6 +6,7 @@
 
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Journal.h"
+#include "animals/records/SortOrders.h"
 #include "animals/records/clsvmTierBelegungGeburt.h"
 #include "animals/records/clsvmTierGruppe.h"
 #include "frame/clsDummyBuffer.h"
@@ -16,6 +17,8 @@ namespace vmreport {
 namespace {
 
 constexpr int linesPerBlock = 7;
+/// More than any herd needs: the percentage was mistyped.
+constexpr double mostBlankLines = 100'000;
 
 /// Weights, prices and births are what the farmer fills in by hand; they stay Null.
 const Columns captureColumns = {
@@ -54,7 +57,8 @@ const std::string latestFirstInEachCategory =
     " ORDER BY movement.Tierkategorie, animal.TierID, movement.Datum DESC, movement.Laufnummer DESC";
 
 std::string earliestFirstInEachGroup(std::int32_t sort) {
-  const std::string column = sort == 2 ? "TierNr" : sort == 3 ? "Tiername" : "Geburtsdatum";
+  const std::string_view chosen = sortOrder(sort, {"Geburtsdatum", "TierNr", "Tiername"});
+  const std::string column(chosen.empty() ? "Geburtsdatum" : chosen);
   return Journal::animalMovements() +
          " ORDER BY movement.Tierkategorie, Nz(movement.TierGruppeNr, 0), animal." + column +
          ", animal.TierID, movement.Datum, movement.Laufnummer";
@@ -210,7 +214,12 @@ class clsTREinzeltiere::ControlList {
 std::int32_t clsTREinzeltiere::BerechnenAnzahlLeere(std::int32_t animals, std::int32_t percent) {
   // The share has single precision, as on the forms printed so far: 12 % of 25 animals are just under 3.
   const double share = static_cast<float>(percent / 100.0);
-  const int lines = animals + toInteger(std::trunc(share * animals) + 1);  // a mistyped percentage overflows
+  const double wanted = std::trunc(share * animals) + 1;
+  if (wanted <= -animals) return 0;
+  if (wanted > mostBlankLines)
+    throw Error(Error::Overflow,
+                std::to_string(percent) + " % of blank lines are too many for the capture list.");
+  const int lines = animals + toLong(wanted);
   const int blocks = lines / linesPerBlock + (lines % linesPerBlock != 0);
   return std::max(blocks * linesPerBlock - animals, 0);
 }

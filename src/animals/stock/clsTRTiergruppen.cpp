@@ -5,6 +5,7 @@
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Journal.h"
 #include "frame/clsResource.h"
+#include "platform/Memo.h"
 #include "refdata/Conditions.h"
 
 namespace vmreport {
@@ -96,13 +97,12 @@ class clsTRTiergruppen::Writer {
 
   std::optional<std::int32_t> potOf(const Movement& movement) {
     const Codefamilie family = movement.isEntry() ? Codefamilie::Eingangsarten : Codefamilie::Ausgangsarten;
-    const auto [known, isNew] = pots_.try_emplace({family, movement.kind});
-    if (isNew) {
+    return pots_.get({family, movement.kind}, [&]() -> std::optional<std::int32_t> {
       const Record code(
           list_.farmOn(list_.firstDay()).rows(potOfKind, {{"family", family}, {"kind", movement.kind}}));
-      if (code.exists()) known->second = valueOr<std::int32_t>(code["Wert"], Topf::Fremde);
-    }
-    return known->second;
+      if (!code.exists()) return std::nullopt;
+      return valueOr<std::int32_t>(code["Wert"], Topf::Fremde);
+    });
   }
 
   void begin(std::int32_t category, bool isBalance) {
@@ -148,8 +148,8 @@ class clsTRTiergruppen::Writer {
   Recordset& result_;
   AnimalTexts texts_{list_.farm()};
   const std::string presentWord_ = gResource->GetText("115.27"), awayWord_ = gResource->GetText("115.28");
-  std::map<std::pair<Codefamilie, std::int32_t>, std::optional<std::int32_t>> pots_;  // by kind
-  Record group_;                                                                      // the one being written
+  Memo<std::pair<Codefamilie, std::int32_t>, std::optional<std::int32_t>> pots_;  // by kind
+  Record group_;                                                                  // the one being written
 };
 
 std::optional<Recordset> clsTRTiergruppen::list(bool withMovements) const {
