@@ -11,7 +11,7 @@ std::string selectParcelCrops(const std::string& join) {
          " crop.vmGEParzelleKulturID AS ParzellenKulturID, " +
          nameOfCrop("crop") +
          " AS Kulturname, crop.KulturNr, crop.KulturTyp, crop.SortenNr, crop.Fläche AS Kulturflaeche,"
-         " crop.Feldertrag FROM (vmGEParzelle AS parcel"
+         " crop.Zusatz, crop.Feldertrag FROM (vmGEParzelle AS parcel"
          " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID) " +
          join + " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
          notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " +

@@ -11,7 +11,7 @@ namespace vmreport {
 /// can follow; `join` adds a table.
 ///
 /// Columns: ParzellenID, Parzellenname, Parzellenflaeche, Düngebeschränkung, ParzellenKulturID, Kulturname,
-/// KulturNr, KulturTyp, SortenNr, Kulturflaeche and Feldertrag.
+/// KulturNr, KulturTyp, SortenNr, Kulturflaeche, Zusatz and Feldertrag.
 std::string selectParcelCrops(const std::string& join = "");
 
 /// The name of a parcel crop as that statement gives it; empty when there is no such crop.

@@ -4,44 +4,40 @@
 
 #include "fertilisationplan/plan/clsDPDuengeplanSub.h"
 #include "fieldregister/sheets/SheetColumns.h"
+#include "land/ParcelCrops.h"
 #include "land/clsSROekoflaechen.h"
 #include "land/clsVorkultur.h"
 #include "land/clsZwischenkultur.h"
-#include "refdata/Conditions.h"
 
 namespace vmreport {
 
 namespace {
 
 /// A variety that names no years or no language holds for all.
-const std::string variety =
-    "(SELECT TOP 1 variety.Bezeichnung FROM vmKultursorte AS variety"
-    " WHERE variety.KulturNr = crop.KulturNr AND variety.SortenNr = crop.SortenNr"
-    " AND :year BETWEEN Nz(variety.SorteGueltigAbJahr, :year) AND Nz(variety.SorteGueltigBisJahr, :year)"
-    " AND Nz(variety.Sprache, :language) = :language)";
+constexpr auto nameOfVariety =
+    "SELECT Bezeichnung FROM vmKultursorte WHERE KulturNr = :crop AND SortenNr = :variety"
+    " AND :year BETWEEN Nz(SorteGueltigAbJahr, :year) AND Nz(SorteGueltigBisJahr, :year)"
+    " AND Nz(Sprache, :language) = :language";
 
-/// Previous crops have their sheet in the year before, and kinds beyond 100 have none.
-const std::string cropsOfYear =
-    "SELECT parcel.vmParzelleID, parcel.Bezeichnung AS Parzellenname, parcel.Fläche AS Parzellenflaeche,"
-    " crop.vmGEParzelleKulturID, crop.KulturNr, crop.KulturTyp, crop.Fläche AS Kulturflaeche, crop.Zusatz, " +
-    nameOfCrop("crop") + " AS Kulturname, " + variety +
-    " AS Kultursorte FROM vmGEParzelle AS parcel"
-    " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID"
-    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND crop.KulturTyp BETWEEN " +
-    literal(KulturTyp::Zwischenkultur) + " AND 100 AND " + notDeleted("parcel") + " AND " +
-    notDeleted("crop") + " AND " + inCatalogue("crop", "vmKulturbezeichnung", "KulturNr");
+/// Previous crops have their sheet in the year before.
+constexpr int lastKindWithSheet = 100;
+const std::string cropsOfYear = selectParcelCrops() + " AND crop.KulturTyp BETWEEN " +
+                                literal(KulturTyp::Zwischenkultur) + " AND " +
+                                std::to_string(lastKindWithSheet);
 const std::string byName = " ORDER BY Parzellenname, Kulturname";
 const std::string allCrops = cropsOfYear + byName;
 const std::string someCrops = cropsOfYear + " AND crop.vmGEParzelleKulturID IN :chosen" + byName;
 
-SheetCrop cropOf(const Recordset& row) {
+SheetCrop cropOf(const Farm& farm, const Recordset& row) {
+  const Value variety =
+      farm.firstValue(nameOfVariety, {{"crop", row["KulturNr"]}, {"variety", row["SortenNr"]}});
   SheetCrop crop;
-  crop.parcelId = row.text("vmParzelleID");
+  crop.parcelId = row.text("ParzellenID");
   crop.parcelName = row.text("Parzellenname");
   crop.parcelArea = row.single("Parzellenflaeche");
-  crop.id = row.text("vmGEParzelleKulturID");
+  crop.id = row.text("ParzellenKulturID");
   crop.name = row.text("Kulturname");
-  crop.variety = row.text("Kultursorte") + " " + row.text("Zusatz");
+  crop.variety = toText(NZ(variety, "")) + " " + row.text("Zusatz");
   crop.kind = row.whole("KulturTyp");
   crop.area = row.single("Kulturflaeche");
   return crop;
@@ -123,7 +119,7 @@ void clsSGParzellenblatt::Berechnen(Recordset& sheet) {
   clsDPDuengeplanSub plan(farm());
 
   for (const Recordset& row : chosenCrops()) {
-    SheetCrop crop = cropOf(row);
+    SheetCrop crop = cropOf(farm(), row);
     crop.kindName =
         kindNames.get(crop.kind, [&] { return codes.GetText(Codefamilie::Kulturtypen, crop.kind); });
     crop.biodiversity =
