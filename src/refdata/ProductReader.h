@@ -22,6 +22,7 @@ struct ProductQuestion {
 class ProductReader : public FarmReader {
  public:
   using FarmReader::FarmReader;
+  ProductReader(Farm farm, eTblProdukt table) : FarmReader(std::move(farm)), table_(table) {}
 
   /// One of eTblProdukt. With TBL_DEFAULT or any other value the lookups in the chosen tables fail.
   void ProduktTabelle(Byte table) { table_ = table; }

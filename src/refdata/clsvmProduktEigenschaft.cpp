@@ -15,9 +15,7 @@ const ProductQuestion content = {
     " WHERE ProduktID = :product AND EigenschaftTyp = :family AND EigenschaftElement = :element AND " +
         validInYear("vmProduktEigenschaft")};
 
-// The family of contents and its elements.
 constexpr Codefamilie Contents = Codefamilie::Produktgehalte;
-constexpr std::int32_t Nitrogen = 1, UsableNitrogen = 16;
 
 }  // namespace
 
@@ -27,12 +25,17 @@ float clsvmProduktEigenschaft::Gehalt(Codefamilie family, std::int32_t element,
   return lookup<float>(content, {{"product", key(product)}, {"family", family}, {"element", element}});
 }
 
+Nutrients clsvmProduktEigenschaft::contents(const std::string& product, Codefamilie family,
+                                            std::int32_t nitrogen) const {
+  const auto content = [&](std::int32_t element) { return Gehalt(family, element, product); };
+  return {content(nitrogen), content(Phosphate), content(Potash), content(Magnesium)};
+}
+
 float clsvmProduktEigenschaft::NverfGehalt(const std::string& ownProduct, std::int32_t shareElement) const {
   if (const double share = Gehalt(Contents, shareElement, ownProduct); share > 0)
     return static_cast<float>(share / 100 * Gehalt(Contents, Nitrogen, ownProduct));
   // Farm manure without a share counts with all of its nitrogen.
-  clsvmProdukt products(farm());
-  products.ProduktTabelle(TBL_BETRIEB);
+  clsvmProdukt products(farm(), TBL_BETRIEB);
   return Gehalt(Contents, products.IstHofduenger(ownProduct) ? Nitrogen : UsableNitrogen, ownProduct);
 }
 

@@ -12,20 +12,6 @@
 
 namespace vmreport {
 
-namespace {
-
-/// Elements of the products' contents.
-enum Content : std::int32_t { Phosphate = 2, Potash = 3, Magnesium = 4, AvailableNitrogen = 16 };
-
-template <class Reader>
-Reader products(const Farm& farm, eTblProdukt table) {
-  Reader reader(farm);
-  reader.ProduktTabelle(table);
-  return reader;
-}
-
-}  // namespace
-
 Fertilisers::Fertilisers(Farm farm) : FarmReader(std::move(farm)), perParcel_(gResource->GetText("204.61")) {}
 
 const Fertiliser& Fertilisers::find(std::int16_t area, const std::string& id) {
@@ -62,19 +48,15 @@ Fertiliser Fertilisers::manureOfKind(std::int32_t kind, const std::string& id,
 Fertiliser Fertilisers::digestate(const std::string& id) const {
   clsvmGEVergaerProdukte delivery(farm());
   delivery.ProduktID(id);
-  return {products<clsvmProduktBezeichnung>(farm(), TBL_SHARED).GetBezeichnung(id),
+  return {clsvmProduktBezeichnung(farm(), TBL_SHARED).GetBezeichnung(id),
           unitText(delivery.Einheit()),
           {delivery.NverfGehalt(), delivery.P2O5Gehalt(), delivery.K2OGehalt(), delivery.MgGehalt()}};
 }
 
 Fertiliser Fertilisers::ownProduct(const std::string& id) const {
-  const auto properties = products<clsvmProduktEigenschaft>(farm(), TBL_BETRIEB);
-  const auto content = [&](Content element) {
-    return properties.Gehalt(Codefamilie::Produktgehalte, element, id);
-  };
-  return {products<clsvmProduktBezeichnung>(farm(), TBL_BETRIEB).GetBezeichnung(id),
-          unitText(products<clsvmProdukt>(farm(), TBL_BETRIEB).Mengeneinheit(id)),
-          {content(AvailableNitrogen), content(Phosphate), content(Potash), content(Magnesium)}};
+  return {clsvmProduktBezeichnung(farm(), TBL_BETRIEB).GetBezeichnung(id),
+          unitText(clsvmProdukt(farm(), TBL_BETRIEB).Mengeneinheit(id)),
+          clsvmProduktEigenschaft(farm(), TBL_BETRIEB).contents(id)};
 }
 
 std::string Fertilisers::unitText(std::int32_t unit) const {

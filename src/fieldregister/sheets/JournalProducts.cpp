@@ -12,27 +12,15 @@ namespace vmreport {
 
 namespace {
 
-/// Elements of a product's contents.
-enum Content : std::int32_t {
-  Phosphate = 2,
-  Potash = 3,
-  Magnesium = 4,
-  UsableOnArable = 20,
-  UsableOnForage = 21,
-};
-
 constexpr std::int32_t forageCrops = 2;  // their element of the forage structure
 
 }  // namespace
 
 JournalProduct JournalProducts::product(eTblProdukt table, const std::string& id) {
-  clsvmProdukt products(farm());
-  clsvmProduktBezeichnung names(farm());
-  products.ProduktTabelle(table);
-  names.ProduktTabelle(table);
+  const clsvmProdukt products(farm(), table);
   JournalProduct product;
   product.id = id;
-  product.name = names.GetBezeichnung(id);
+  product.name = clsvmProduktBezeichnung(farm(), table).GetBezeichnung(id);
   product.unit = unit(products.Mengeneinheit(id));
   product.waitingPeriod = products.Sperrfrist(id);
   return product;
@@ -40,15 +28,11 @@ JournalProduct JournalProducts::product(eTblProdukt table, const std::string& id
 
 const JournalProduct& JournalProducts::own(const std::string& id) {
   return own_.get(id, [&] {
-    clsvmProduktEigenschaft properties(farm());
-    properties.ProduktTabelle(TBL_BETRIEB);
-    const auto content = [&](Content element) {
-      return properties.Gehalt(Codefamilie::Produktgehalte, element, id);
-    };
+    const clsvmProduktEigenschaft properties(farm(), TBL_BETRIEB);
     JournalProduct own = product(TBL_BETRIEB, id);
-    own.onArable = own.onForage = {0, content(Phosphate), content(Potash), content(Magnesium)};
-    own.onArable.N = properties.NverfGehalt(id, UsableOnArable);
-    own.onForage.N = properties.NverfGehalt(id, UsableOnForage);
+    own.onArable = own.onForage = properties.contents(id);
+    own.onArable.N = properties.NverfGehalt(id, properties.UsableOnArable);
+    own.onForage.N = properties.NverfGehalt(id, properties.UsableOnForage);
     return own;
   });
 }

@@ -51,25 +51,18 @@ Transfer givenAway(const Farm& farm, const Recordset& record) {
           "308.16"};
 }
 
-template <class Reader>
-Reader ofOwnProducts(const Farm& farm) {
-  Reader reader(farm);
-  reader.ProduktTabelle(TBL_BETRIEB);
-  return reader;
-}
-
 /// What is passed on again is taken off.
 Transfer takenIn(const Farm& farm, const Recordset& record) {
   constexpr std::int32_t totalNitrogen = 24;
   const std::string product = record.text("ObjektID");
   const double taken = std::max(record.number("taken"), 0.0), given = std::max(record.number("given"), 0.0);
-  return {ofOwnProducts<clsvmProduktBezeichnung>(farm).GetBezeichnung(product),
-          ofOwnProducts<clsvmProdukt>(farm).Mengeneinheit(product),
-          taken > 0 || given > 0 ? Value(taken - given) : Value(Null),
-          ofOwnProducts<clsvmProduktEigenschaft>(farm).Gehalt(Codefamilie::Produktgehalte, totalNitrogen,
-                                                              product),
-          "308.14",
-          "308.15"};
+  return {
+      clsvmProduktBezeichnung(farm, TBL_BETRIEB).GetBezeichnung(product),
+      clsvmProdukt(farm, TBL_BETRIEB).Mengeneinheit(product),
+      taken > 0 || given > 0 ? Value(taken - given) : Value(Null),
+      clsvmProduktEigenschaft(farm, TBL_BETRIEB).Gehalt(Codefamilie::Produktgehalte, totalNitrogen, product),
+      "308.14",
+      "308.15"};
 }
 
 }  // namespace

@@ -37,14 +37,11 @@ struct Contents {
   std::int32_t availableNitrogen;
 
   Nutrients of(const Farm& farm, const std::string& product) const {
-    constexpr std::int32_t P2O5 = 2, K2O = 3, Mg = 4;
-    clsvmProduktEigenschaft properties(farm);
-    properties.ProduktTabelle(table);
-    const auto content = [&](std::int32_t element) { return properties.Gehalt(family, element, product); };
-    return {content(availableNitrogen), content(P2O5), content(K2O), content(Mg)};
+    return clsvmProduktEigenschaft(farm, table).contents(product, family, availableNitrogen);
   }
 };
-constexpr Contents ofFertiliser{TBL_BETRIEB, Codefamilie::Produktgehalte, 16};
+constexpr Contents ofFertiliser{TBL_BETRIEB, Codefamilie::Produktgehalte,
+                                clsvmProduktEigenschaft::UsableNitrogen};
 constexpr Contents ofStraw{TBL_SHARED, Codefamilie::Naehrstoffnormen, 7};
 
 /// Halves go away from zero.
