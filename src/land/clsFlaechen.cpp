@@ -16,9 +16,8 @@ const std::string areasByCrop =
     " FROM (SELECT crop.KulturNr, crop.KulturTyp, SUM(crop.Fläche) AS Flaechensumme" +
     fromMainCrops() +
     " GROUP BY crop.KulturNr, crop.KulturTyp) AS crops"
-    " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr"
-    " WHERE place.Typ = " +
-    literal(Codefamilie::Fruchtfolge) + " AND " + validInYear("place") + " ORDER BY place.ReihenfolgeNr";
+    " INNER JOIN " +
+    placesInRotation() + " ON crops.KulturNr = place.KulturNr ORDER BY place.Reihenfolge";
 
 const std::string parcelsBelowElement =
     "SELECT COUNT(*) FROM (SELECT DISTINCT parcel.vmParzelleID" + fromMainCrops() +

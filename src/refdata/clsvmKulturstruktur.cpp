@@ -23,6 +23,13 @@ const std::string parcelCropBelowElement =
 
 }  // namespace
 
+std::string placesInRotation() {
+  return "(SELECT KulturNr, Path, Elementcode, MIN(ReihenfolgeNr) AS Reihenfolge FROM vmKulturstruktur"
+         " WHERE Typ = " +
+         literal(Codefamilie::Fruchtfolge) + " AND " + validInYear("vmKulturstruktur") +
+         " GROUP BY KulturNr, Path, Elementcode) AS place";
+}
+
 std::int16_t groupAt(const Value& path, int position) {
   return valueOr<std::int16_t>(Value(GetToken(path, position, ".")));
 }

@@ -46,4 +46,8 @@ class clsvmKulturstruktur : public FarmReader {
   Codefamilie structure_{};
 };
 
+/// The crops' places in the rotation structure of the farm year, to be joined as "place": KulturNr, Path,
+/// Elementcode, Reihenfolge. One that the catalogue repeats for another range of years comes once.
+std::string placesInRotation();
+
 }  // namespace vmreport

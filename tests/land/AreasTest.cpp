@@ -37,6 +37,11 @@ TEST(Areas, AddUpByWhereACropStandsAndHowItIsGrown) {
     202      | 3             | 23          | 0.23
     513      | 4             | 24          | 0.24
     202      | 5             | 24          | 0.24
+    # The wheat's places once more, for later years.
+    [vmKulturstruktur Typ=435 KulturNr=513 GueltigAbJahr=2014 GueltigBisJahr=2020]
+    ReihenfolgeNr | Elementcode | Path
+    1             | 25          | 0.1.2.3.4
+    6             | 24          | 0.24
   )");
   clsFlaechen areas({fixture.farm, 2014, 1, Deutsch});
   EXPECT_EQ(areas.LNFlaeche(), 0) << "not computed";

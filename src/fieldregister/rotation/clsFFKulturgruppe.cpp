@@ -17,11 +17,10 @@ const std::string mainCrops = "SELECT crops.KulturNr, crops.SummeFlaeche, " + na
                               " FROM (SELECT crop.KulturNr, SUM(crop.Fläche) AS SummeFlaeche" +
                               fromMainCrops() +
                               " GROUP BY crop.KulturNr) AS crops"
-                              " INNER JOIN vmKulturstruktur AS place ON crops.KulturNr = place.KulturNr"
-                              " WHERE place.Typ = " +
-                              literal(Codefamilie::Fruchtfolge) +
-                              " AND :element IN (0, place.Elementcode) AND " + validInYear("place") +
-                              " ORDER BY place.ReihenfolgeNr";
+                              " INNER JOIN " +
+                              placesInRotation() +
+                              " ON crops.KulturNr = place.KulturNr"
+                              " WHERE :element IN (0, place.Elementcode) ORDER BY place.Reihenfolge";
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include "refdata/Codes.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmEigenschaft.h"
+#include "refdata/clsvmKulturstruktur.h"
 
 namespace vmreport {
 
@@ -13,13 +14,14 @@ const std::string maizeByForm =
     "SELECT IIf(crop.Maisanbauform > 0, crop.Maisanbauform, 3) AS Form, SUM(crop.Fläche) AS Flaeche"
     " FROM (vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
-    " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr"
+    " INNER JOIN " +
+    placesInRotation() +
+    " ON crop.KulturNr = place.KulturNr"
     " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND crop.KulturTyp IN (" +
     literal(KulturTyp::Hauptkultur, KulturTyp::Zweitkultur) +
     ")"
     " AND (crop.Maisanbauform <= 3 OR crop.Maisanbauform IS NULL)"
-    " AND place.Typ = " +
-    literal(Codefamilie::Fruchtfolge) + " AND place.Elementcode = 9 AND " + validInYear("place") + " AND " +
+    " AND place.Elementcode = 9 AND " +
     notDeleted("parcel") + " AND " + notDeleted("crop") +
     " GROUP BY IIf(crop.Maisanbauform > 0, crop.Maisanbauform, 3) ORDER BY Form";
 
