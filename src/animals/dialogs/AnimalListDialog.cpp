@@ -4,7 +4,7 @@
 #include "frame/clsListenAuswahl.h"
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
-#include "platform/Text.h"
+#include "frame/dialogs/HostPeriod.h"
 #include "refdata/Conditions.h"
 
 namespace vmreport {
@@ -56,8 +56,8 @@ void AnimalListDialog::offerPeriod(Date first, Date last) {
 }
 
 void AnimalListDialog::offerHostPeriod() {
-  offerPeriod(toDate(hostProperty("PeriodeStart", makeDate(gBetriebsjahr, 1, 1))),
-              toDate(hostProperty("PeriodeEnd", makeDate(gBetriebsjahr, 12, 31))));
+  const HostPeriod proposed = HostPeriod::read();
+  offerPeriod(proposed.first, proposed.last);
 }
 
 void AnimalListDialog::offerFarmYear(int yearsLater) {
@@ -68,11 +68,7 @@ void AnimalListDialog::offerFarmYear(int yearsLater) {
 
 void AnimalListDialog::offerSortOrders(std::string_view textKey) {
   lblSortierung.Visible = cboSort.Visible = true;
-  const std::string orders = gResource->GetText(textKey);
-  if (orders.empty()) return;
-  std::int32_t number = 0;
-  for (const std::string& order : split(orders, "#")) cboSort.AddItem(order, ++number);
-  cboSort.ListIndex(0);
+  fillSortOrders(cboSort, textKey);
 }
 
 void AnimalListDialog::offerCategories(int year, std::initializer_list<Only> conditions) {

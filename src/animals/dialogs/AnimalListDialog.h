@@ -39,7 +39,7 @@ class AnimalListDialog : public ReportDialog {
   /// One day only, which is answered as the first.
   void offerDay(Date day);
   void offerPeriod(Date first, Date last);
-  /// The period that the host proposes ("PeriodeStart", "PeriodeEnd"), else the farm year.
+  /// The period that the host proposes, else the farm year.
   void offerHostPeriod();
   /// Twelve months from the month in which the host's farm year begins, so many years after that year.
   void offerFarmYear(int yearsLater = 0);

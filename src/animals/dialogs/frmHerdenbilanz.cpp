@@ -3,6 +3,7 @@
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
+#include "frame/dialogs/HostPeriod.h"
 #include "platform/forms/User.h"
 
 namespace vmreport {
@@ -14,8 +15,7 @@ std::string frmHerdenbilanz::wrongOrder() {
 void frmHerdenbilanz::fill() {
   ListvwTierkategorie.Visible = false;
   Text1.Caption = gResource->GetText("109.13");
-  if (isBlank(gPropertyBag->ReadProperty("PeriodeStart")) ||
-      isBlank(gPropertyBag->ReadProperty("PeriodeEnd"))) {
+  if (!HostPeriod::isGiven()) {
     offerPeriod(makeDate(gBetriebsjahr, 1, 1), makeDate(gBetriebsjahr, 12, 31));
     chkGruppenresultate.Value(true);
   } else {

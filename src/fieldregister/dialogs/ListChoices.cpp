@@ -2,17 +2,15 @@
 
 #include "fieldregister/stock/MeasureLists.h"
 #include "frame/clsPropertyBag.h"
+#include "frame/dialogs/HostPeriod.h"
 #include "refdata/clsvmEigenschaft.h"
 
 namespace vmreport {
 
 void PeriodChoice::fill() {
-  const auto propose = [](DatePicker& picker, const char* property, int month, int day) {
-    const Value given = gPropertyBag->ReadProperty(property);
-    picker.Value(isBlank(given) ? makeDate(gBetriebsjahr, month, day) : given);
-  };
-  propose(DTPicker1, "PeriodeStart", 1, 1);
-  propose(DTPicker2, "PeriodeEnd", 12, 31);
+  const HostPeriod proposed = HostPeriod::read();
+  DTPicker1.Value(proposed.first);
+  DTPicker2.Value(proposed.last);
 }
 
 void PeriodChoice::enable(bool enabled) {

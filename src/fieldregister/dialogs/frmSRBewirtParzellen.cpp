@@ -2,8 +2,6 @@
 
 #include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "frame/Farm.h"
-#include "frame/clsResource.h"
-#include "platform/Text.h"
 
 namespace vmreport {
 
@@ -17,9 +15,7 @@ void frmSRBewirtParzellen::fill() {
   }
   cboVarianten.ListIndex(static_cast<int>(cboVarianten.items().size()) - 1);
 
-  for (std::int32_t position = 1; const std::string& order : split(gResource->GetText("1016"), "#"))
-    cboSort.AddItem(order, position++);
-  if (!cboSort.items().empty()) cboSort.ListIndex(0);
+  fillSortOrders(cboSort, "1016");
 }
 
 bool frmSRBewirtParzellen::accept() {

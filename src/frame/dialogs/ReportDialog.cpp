@@ -88,6 +88,14 @@ Value ReportDialog::activeVariant() {
       "SELECT VarianteID FROM vmVariante WHERE Betriebsjahr = :year AND aktiv = TRUE");
 }
 
+void ReportDialog::fillSortOrders(ListBox& orders, std::string_view textKey) {
+  const std::string captions = gResource->GetText(textKey);
+  if (captions.empty()) return;
+  for (std::int32_t number = 1; const std::string& caption : split(captions, "#"))
+    orders.AddItem(caption, number++);
+  orders.ListIndex(0);
+}
+
 void ReportDialog::say(const std::string& german, const std::string& french) {
   MsgBox(gSprache == Francaise || gSprache == Italiano ? french : german);
 }

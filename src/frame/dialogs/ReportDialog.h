@@ -40,6 +40,9 @@ class ReportDialog : public Form {
   /// The active variant of the current year, or a missing value.
   static Value activeVariant();
 
+  /// The items of a text, numbered from 1, with the first selected.
+  static void fillSortOrders(ListBox& orders, std::string_view textKey);
+
   /// The component's own messages exist in German and French.
   static void say(const std::string& german, const std::string& french);
 
