@@ -28,9 +28,9 @@ std::string parcelCropsWith(const std::string& condition) {
          condition + " AND " + countsOnCrop() + " AND " + notDeleted("parcel");
 }
 
-std::map<std::int32_t, double> areasByCrop(Recordset parcelCrops) {
-  std::map<std::int32_t, double> areas;
-  for (Recordset& crop : parcelCrops) areas[crop.whole("KulturNr")] += crop.number("Fläche");
+std::map<std::string, double> GetKulturFlaecheProKulturNrUndMassnahme(Recordset parcelCrops) {
+  std::map<std::string, double> areas;
+  for (Recordset& crop : parcelCrops) areas[crop.text("KulturNr")] += crop.number("Fläche");
   return areas;
 }
 

@@ -18,11 +18,12 @@ std::string detailsOnCrops();
 /// Of those, the ones that count: none is deleted, and the crop is not a previous crop.
 std::string countsOnCrop();
 
-/// The statement for areasByCrop: the parcel crops with a detail that fits the condition, which may also name
+/// The statement for the parcel crops with a detail that fits the condition, which may also name
 /// the crop's "parcel".
 std::string parcelCropsWith(const std::string& condition);
-/// Their hectares by crop number, each parcel crop once. Those on a deleted parcel do not count.
-std::map<std::int32_t, double> areasByCrop(Recordset parcelCrops);
+/// Their hectares by crop number, each parcel crop once. Those without a number, or on a deleted parcel, do
+/// not count.
+std::map<std::string, double> GetKulturFlaecheProKulturNrUndMassnahme(Recordset parcelCrops);
 
 /// The name of a crop. One that the catalogue has, but not in the user's language, stands by its number.
 std::string cropName(const Farm& farm, std::int32_t crop);

@@ -48,7 +48,7 @@ StockEntries entriesThrough(StockEntries entries, Date day) {
   return entriesBefore(entries, dayAfter(day));
 }
 
-double meanPrice(StockEntries entries) {
+double GetSaldoPreis(StockEntries entries) {
   double value = 0;
   for (const StockEntry& entry : entries) value += entry.quantity.value_or(0) * entry.price;
   return divideOrZero(value, plainSum(entries));

@@ -38,7 +38,7 @@ StockEntries entriesSince(StockEntries entries, Date moment);
 StockEntries entriesThrough(StockEntries entries, Date day);
 
 /// The mean price of entries of every kind, weighted by their quantities; 0 without any quantity.
-double meanPrice(StockEntries entries);
+double GetSaldoPreis(StockEntries entries);
 
 struct StockedProduct {
   std::string id;

@@ -122,11 +122,12 @@ Recordset clsSGErnteuebersicht::CloneRS() {
 clsSGErnteuebersicht::Totals clsSGErnteuebersicht::BerechnenKulturen(Recordset& result) const {
   Totals totals;
   HarvestRows list(farmOnFirstDay(), grouping_, result);
-  auto areas = areasByCrop(rowsOfPeriod(harvestedCrops));
+  auto areas = GetKulturFlaecheProKulturNrUndMassnahme(rowsOfPeriod(harvestedCrops));
   std::set<std::string> crops;
   for (Recordset& harvest : rowsOfPeriod(harvestsByCrop)) {
-    const double area = areas[harvest.whole("KulturNr")];
-    if (isNew(crops, harvest.text("KulturNr"))) totals.cropArea += area;
+    const std::string crop = harvest.text("KulturNr");
+    const double area = areas[crop];
+    if (!crop.empty() && isNew(crops, crop)) totals.cropArea += area;
     totals.value += list.add(harvest);
     result["KulturOderParzellenID"] = harvest["KulturNr"];
     result["ParzellenKulturID"] = std::to_string(crops.size());

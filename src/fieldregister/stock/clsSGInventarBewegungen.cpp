@@ -147,7 +147,7 @@ void clsSGInventarBewegungen::Berechnen(Recordset& result) const {
     if (!beginsWithCount) {
       const StockEntries earlier = entriesBefore(product.entries, firstDay());
       addRow();
-      account.open(firstDay(), book.stockAfter(earlier, year), meanPrice(earlier));
+      account.open(firstDay(), book.stockAfter(earlier, year), GetSaldoPreis(earlier));
     }
     for (const StockEntry& entry : entries) {
       addRow();

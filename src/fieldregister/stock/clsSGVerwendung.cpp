@@ -91,15 +91,17 @@ struct clsSGVerwendung::Group {
 Recordset clsSGVerwendung::CloneRS() {
   area_ = 0;
   totals_ = {};
-  return collectRows(columns(), [&](Recordset& result) {
-    std::vector<Group> groups = readGroups();
-    describe(groups);
-    for (const Group& group : groups) {
-      area_ += group.area;
-      for (std::size_t kind = 0; kind < kinds.size(); ++kind) totals_[kind] += group.subtotals[kind];
-    }
-    write(groups, result);
-  });
+  return collectRows(columns(), [&](Recordset& result) { Berechnen(result); });
+}
+
+void clsSGVerwendung::Berechnen(Recordset& result) {
+  std::vector<Group> groups = readGroups();
+  describe(groups);
+  for (const Group& group : groups) {
+    area_ += group.area;
+    for (std::size_t kind = 0; kind < kinds.size(); ++kind) totals_[kind] += group.subtotals[kind];
+  }
+  WriteDataToDummyReportData(groups, result);
 }
 
 std::vector<clsSGVerwendung::Group> clsSGVerwendung::readGroups() const {
@@ -125,15 +127,15 @@ void clsSGVerwendung::describe(std::vector<Group>& groups) const {
     }
     return;
   }
-  auto areas = areasByCrop(rowsOfPeriod(parcelCropsWith(inTimeFrame(timeFrame_) + " AND " + usesInput)));
+  auto areas = GetKulturFlaecheProKulturNrUndMassnahme(
+      rowsOfPeriod(parcelCropsWith(inTimeFrame(timeFrame_) + " AND " + usesInput)));
   for (Group& crop : groups) {
-    const auto number = valueOr<std::int32_t>(crop.key);
-    crop.name = cropName(farmOnFirstDay(), number);
-    crop.area = toSingle(areas[number]);
+    crop.name = cropName(farmOnFirstDay(), valueOr<std::int32_t>(crop.key));
+    crop.area = toSingle(areas[crop.key]);
   }
 }
 
-void clsSGVerwendung::write(const std::vector<Group>& groups, Recordset& result) const {
+void clsSGVerwendung::WriteDataToDummyReportData(const std::vector<Group>& groups, Recordset& result) const {
   const std::string hectares = gResource->GetText("326.11"), francs = gResource->GetText("326.12");
   JournalProducts labels(farmOnFirstDay());
   for (const Group& group : groups) {

@@ -30,9 +30,11 @@ class clsSGVerwendung : public PeriodReader {
 
  private:
   struct Group;
+  void Berechnen(Recordset& result);
   std::vector<Group> readGroups() const;
   void describe(std::vector<Group>& groups) const;
-  void write(const std::vector<Group>& groups, Recordset& result) const;
+  /// Writes the result; the scratch table is left to the fill.
+  void WriteDataToDummyReportData(const std::vector<Group>& groups, Recordset& result) const;
 
   std::int32_t grouping_ = 0;
   Byte timeFrame_ = 0;

@@ -30,9 +30,9 @@ struct FertiliserLine {
   /// elsewhere.
   bool countsAsBought = false;
   std::string id, name, unit;
-  std::int32_t crop =
-      0;               ///< the KulturNr of the parcel crop with the greatest key, for which the contents hold
-  Nutrients contents;  ///< of a unit
+  /// The KulturNr of the parcel crop with the greatest key, for which the contents hold.
+  std::int32_t crop = 0;
+  Nutrients contents;    ///< of a unit
   double meanPrice = 0;  ///< of the details, whatever their quantities
   FertiliserSum sum;
 

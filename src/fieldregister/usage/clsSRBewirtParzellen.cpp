@@ -43,7 +43,7 @@ class Plots : public FarmReader {
     result["ha_Parzelle"] = plot["ha_Parzelle"];
     result["FlurEigentuemer"] = owner(plot.text("Eigentuemer"));
     result["Produktionskatasterzone"] = zone(plot.whole("Produktionskatasterzone"));
-    result["GemeindeBFSNr"] = federalNumber(plot.text("Gemeinde"));
+    result["GemeindeBFSNr"] = GetBFSNrGemeinde(plot.text("Gemeinde"));
   }
 
  private:
@@ -62,7 +62,7 @@ class Plots : public FarmReader {
   }
 
   /// A plot names its municipality with the canton behind it: "Worb BE".
-  double federalNumber(const std::string& municipality) {
+  double GetBFSNrGemeinde(const std::string& municipality) {
     return municipalities_.get(municipality, [&] {
       constexpr std::size_t canton = 3;
       const std::string name = left(municipality, std::max(textLength(municipality), canton) - canton);
