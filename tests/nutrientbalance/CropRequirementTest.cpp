@@ -62,6 +62,10 @@ pulp      | Pulp
 ccm       | CCM, ensiled
 straw     | Straw
 leaves    | Leaves
+[vmProduktBezeichnung Sprache=2]
+ProduktID | Bezeichnung
+ccm       | Épis de maïs (CCM)
+pulp      | Pulpe sans CCM
 [vmProduktEigenschaft GueltigAbJahr=1990 GueltigBisJahr=2099]
 ProduktID | EigenschaftTyp | EigenschaftElement | Wert
 hay       | 370            | 1                  | 880
@@ -179,8 +183,10 @@ hay       | 99    | 10            |
   EXPECT_DOUBLE_EQ(balance.GesamtTSZufuhrNaehrstoffarm(), 3.5);
   EXPECT_DOUBLE_EQ(toDouble(gPropertyBag->ReadProperty("GFProd")), 115);
 
-  farm.speak(Italiano);
-  EXPECT_DOUBLE_EQ(computed<clsSBGFProduktion>().GesamtTSausserhalbFF(), 7);
+  for (const auto language : {Francaise, Italiano}) {
+    farm.speak(language);
+    EXPECT_DOUBLE_EQ(computed<clsSBGFProduktion>().GesamtTSausserhalbFF(), 7);
+  }
 }
 
 const std::string crops =

@@ -29,10 +29,14 @@ const std::string product =
     " AS Produktname FROM vmProdukt AS product WHERE product.ProduktID = :product AND " +
     validInYear("product");
 
-/// Only its name tells corn-cob mix. Without a translation the name in another language does.
-constexpr auto tellingName =
-    "SELECT Bezeichnung FROM vmProduktBezeichnung WHERE ProduktID = :product AND Bezeichnung IS NOT NULL"
-    " ORDER BY IIF(Sprache = :language, 0, 1), Sprache";
+/// Only its name tells corn-cob mix. The name in any language does, or a verdict would depend on the language
+/// in which it is printed.
+bool isCornCobMix(const Farm& farm, const std::string& id) {
+  for (Recordset& name : farm.rows("SELECT Bezeichnung FROM vmProduktBezeichnung WHERE ProduktID = :product",
+                                   {{"product", key(id)}}))
+    if (name.text("Bezeichnung").starts_with("CCM")) return true;
+  return false;
+}
 
 std::optional<Feed> findFeed(const Farm& farm, const std::string& id) {
   const Recordset found = farm.rows(product, {{"product", key(id)}});
@@ -45,7 +49,7 @@ std::optional<Feed> findFeed(const Farm& farm, const std::string& id) {
               .fedAs = found.whole("Fuetterungsproduktnr"),
               .standardYield = found.number("StandardErtrag"),
               .isByProduct = found.flag("NebenproduktGMF"),
-              .isCornCobMix = StrNZ(farm.firstValue(tellingName, {{"product", id}})).starts_with("CCM")};
+              .isCornCobMix = isCornCobMix(farm, id)};
 }
 
 std::vector<FeedRecord> read(const Farm& farm, const char* statement) {

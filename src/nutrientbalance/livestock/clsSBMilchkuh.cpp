@@ -43,7 +43,7 @@ const std::string cows =
 /// The short text of a band is its lowest yield. Being a figure, it may come from another language.
 const std::string lowestYieldOfBand =
     "SELECT Kurztext FROM vmEigenschaft WHERE Typ = " + literal(Codefamilie::Milchleistungsstufen) +
-    " AND Elementcode = :band AND " + validInYear("vmEigenschaft") +
+    " AND Elementcode = :band AND Kurztext <> '' AND " + validInYear("vmEigenschaft") +
     " ORDER BY IIf(Sprache = :language, 0, 1), Sprache";
 
 }  // namespace
