@@ -53,12 +53,12 @@ bool clsvmKulturstruktur::IstVorhandenInPath(Codefamilie structure, std::int32_t
   });
 }
 
-std::int16_t clsvmKulturstruktur::ReihenfolgeNr() const {
-  return lookup<std::int16_t>(number, {{"crop", crop_}, {"family", structure_}});
+std::int32_t clsvmKulturstruktur::ReihenfolgeNr() const {
+  return lookup<std::int32_t>(number, {{"crop", crop_}, {"family", structure_}});
 }
 
-std::int16_t clsvmKulturstruktur::Elementcode() const {
-  return lookup<std::int16_t>(element, {{"crop", crop_}, {"family", structure_}});
+std::int32_t clsvmKulturstruktur::Elementcode() const {
+  return lookup<std::int32_t>(element, {{"crop", crop_}, {"family", structure_}});
 }
 
 std::int16_t clsvmKulturstruktur::ErstePathGruppe() const {

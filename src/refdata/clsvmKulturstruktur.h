@@ -36,8 +36,8 @@ class clsvmKulturstruktur : public FarmReader {
   // The crop's place in one structure, 0 where it has none.
   void KulturNr(std::int32_t crop) { crop_ = crop; }
   void KulturstrukturTyp(Codefamilie structure) { structure_ = structure; }
-  std::int16_t ReihenfolgeNr() const;
-  std::int16_t Elementcode() const;
+  std::int32_t ReihenfolgeNr() const;
+  std::int32_t Elementcode() const;
   /// The first group below the root.
   std::int16_t ErstePathGruppe() const;
 

@@ -42,9 +42,6 @@ const std::string cropInCatalogue =
     "SELECT " + nameOfCrop("crop") +
     " AS Kulturname, crop.Einheit_Standardertrag FROM vmKultur AS crop WHERE crop.KulturNr = :crop AND " +
     validInYear("crop");
-const std::string placeOfCrop =
-    "SELECT Path, Elementcode, ReihenfolgeNr FROM vmKulturstruktur WHERE KulturNr = :crop AND Typ = " +
-    literal(Codefamilie::Flaechengruppen) + " AND " + validInYear("vmKulturstruktur");
 
 const std::string cessionsOfYear =
     "SELECT plot.Grundstueckname, cession.DatumVon, cession.DatumBis, cession.Flaeche, cession.Eigentumsart"
@@ -62,15 +59,17 @@ struct CatalogueCrop {
 CatalogueCrop lookUp(const Farm& farm, std::int32_t number) {
   const clsvmEigenschaft codes(farm);
   const Record crop(farm.rows(cropInCatalogue, {{"crop", number}}));
-  const Record place(farm.rows(placeOfCrop, {{"crop", number}}));
-  const std::int32_t group = groupAt(place["Path"], 2);
+  clsvmKulturstruktur place(farm);
+  place.KulturstrukturTyp(Codefamilie::Flaechengruppen);
+  place.KulturNr(number);
+  const std::int32_t group = place.ErstePathGruppe();
   return {.name = crop.text("Kulturname"),
           .unit = codes.GetText(Codefamilie::Einheiten, crop.whole("Einheit_Standardertrag"),
                                 clsvmEigenschaft::Kurztext),
           .heading = codes.GetText(Codefamilie::Flaechengruppen, group),
           .group = group,
-          .element = place.whole("Elementcode"),
-          .position = place.whole("ReihenfolgeNr")};
+          .element = place.Elementcode(),
+          .position = place.ReihenfolgeNr()};
 }
 
 std::string varietyOf(const Farm& farm, const Recordset& crop) {

@@ -136,8 +136,8 @@ void clsE50Grundstuecke::addOwnPart(const Recordset& plot, const Value& remainde
     if (const char* since = isOwned ? "Kaufdatum" : "DatumVon"; plot.has(since))
       result_["DatumVonBis"] = format(plot[since], shortDay);
     if (isOwned) {
-      result_["Pachtzins"] =
-          plot.number("Steuerwert");  // the form prints it where the others have their rent
+      // The form prints the tax value where the others have their rent.
+      result_["Pachtzins"] = plot.number("Steuerwert");
     } else {
       writeContract(plot, "Eigentuemer");
     }
