@@ -53,7 +53,7 @@ ScratchTable::Mapping columnsOfLine(const Farm& farm) {
       {"n4", "AnzahlRAUS"},
       {"n5", "AnzahlBTS"},
       {"n6", "AnzahlFreiland"},
-      {"n7", "TierGruppeNr"},
+      {"n7", orZero("TierGruppeNr")},
       {"n10", "LaufhofTage"},
       {"n12", "WeideStunden"},
       {"n13", "WeideTage"},

@@ -1,5 +1,7 @@
 #include "e50/sections/clsE50Tierbestand.h"
 
+#include <utility>
+
 #include "e50/sections/CodesInOrder.h"
 #include "e50/sections/Section.h"
 #include "platform/Dates.h"
@@ -24,7 +26,7 @@ constexpr const char* figuresOfLine[] = {"Tiere",      "Tage", "GVEFaktor", "GVE
                                          "Zusatzzeile"};
 
 const std::string groupsOfYear =
-    "SELECT stock.Tierkategorie, stock.Unterkategorie, Nz(stock.TierGruppeNr, 0) AS TierGruppeNr, code.Reihenfolge, " +
+    "SELECT stock.Tierkategorie, stock.Unterkategorie, stock.TierGruppeNr, code.Reihenfolge, " +
     nameOfCode(Codefamilie::Unterkategorien, "stock.Unterkategorie") +
     " AS Bezeichnung,"
     " SUM(IIf(stock.Tiere <= 0, stock.Tiere, 0)) AS TiereWeg, SUM(IIf(stock.Tiere <= 0, stock.Tage, 0)) AS TageWeg,"
@@ -40,7 +42,7 @@ const std::string groupsOfYear =
     codesInOrder(Codefamilie::Unterkategorien) +
     " AS code ON stock.Unterkategorie = code.Elementcode"
     " WHERE stock.Betriebsjahr = :year AND stock.SollIst = :variant"
-    " GROUP BY Nz(stock.TierGruppeNr, 0), stock.Unterkategorie, stock.Tierkategorie, code.Reihenfolge";
+    " GROUP BY stock.TierGruppeNr, stock.Unterkategorie, stock.Tierkategorie, code.Reihenfolge";
 
 constexpr auto closingCountsOfYearBefore =
     "SELECT Nz(stock.Tierkategorie, 0) AS Kategorie, stock.Unterkategorie, Nz(stock.TierGruppeNr, 0) AS Gruppe,"
@@ -77,17 +79,19 @@ clsE50Tierbestand::Period clsE50Tierbestand::period() const {
 }
 
 Recordset clsE50Tierbestand::CloneRS() const {
-  const HeadCounts yearBefore = GetAnzahlStueckEndePeriode();
+  HeadCounts yearBefore = GetAnzahlStueckEndePeriode();
   Recordset lines = withoutLines();
   for (const Recordset& group : rows(groupsOfYear)) {
-    const bool someAway = group.number("TiereWeg")<0, someTakenIn = group.number("TageDazu")> 0;
+    const bool someAway = group.number("TiereWeg") < 0;
+    const bool someTakenIn = group.number("TageDazu") > 0;
 
     lines.AddNew();
     for (const char* figure : figuresOfGroup) lines[figure] = group[figure];
     if (group.has("Plaetze")) {
-      const auto before = yearBefore.find(
-          {group.whole("Tierkategorie"), group.whole("Unterkategorie"), group.whole("TierGruppeNr")});
-      lines["AnzahlStückVorjahr"] = before == yearBefore.end() ? 0.0 : before->second;
+      // Records without a group and those of group 0 have a line each, but the same animals count once.
+      double& before = yearBefore[{group.whole("Tierkategorie"), group.whole("Unterkategorie"),
+                                   group.whole("TierGruppeNr")}];
+      lines["AnzahlStückVorjahr"] = std::exchange(before, 0);
     }
     if (someTakenIn && !someAway) {
       completeLine(lines, group, group["TiereDazu"], group["TageDazu"]);
