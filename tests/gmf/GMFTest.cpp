@@ -43,6 +43,12 @@ Unterkategorie | Plätze | GMFSoemmerungTiere | GMFSoemmerungTage | GMFSoemmerun
 400            | 4      |                    |                   |
 )";
 
+std::string verdictOf(const clsGMF& test) {
+  Recordset rows = test.CloneRS();
+  rows.MoveLast();
+  return rows.text("s1");
+}
+
 TEST(ForageTest, FailsTheRequestWhenALimitCannotBeRead) {
   const ReportDriver driver({{"GMF", [](ReportFields&) { return FillGMF("2026", 1); }}});
   Report report;
@@ -73,10 +79,27 @@ TEST(ForageTest, CreditsNoMeadowForageToAFarmWithoutLand) {
   EXPECT_DOUBLE_EQ(test.P2O5NaehrstoffZufuhr(), 56);
   EXPECT_DOUBLE_EQ(test.K2ONaehrstoffZufuhr(), 0);
   EXPECT_DOUBLE_EQ(test.MgNaehrstoffZufuhr(), 22);
+  EXPECT_EQ(verdictOf(test), "failed");
+}
 
-  Recordset rows = test.CloneRS();
-  rows.MoveLast();
-  EXPECT_EQ(rows.text("s1"), "failed");
+// It bought 400 dt of hay and 300 of maize, 200 more than the cows ate. Hay and alp would be 456 / 580.2
+// = 78.6 %, but beside the maize there is room for 256 only.
+TEST(ForageTest, DoesNotPassAFarmWithoutLandOnForageThatWasNotEaten) {
+  OpenedFarm farm(herd + R"(
+[vmProdukt Mengeneinheit=10 GueltigAbJahr=1990 GueltigBisJahr=2099]
+ProduktID | GFCodeSuisseBilanz
+hay       | 1
+maize     | 2
+[vmGEZuWegfuhrFuttermittel BetriebsJahr=2026 SollIst=1]
+ProduktID | Menge | Trockensubstanz
+hay       | 500   | 80
+maize     | 1000  | 30
+)");
+  clsGMF test(openFarm(2026, 1));
+  test.Berechnen();
+  EXPECT_DOUBLE_EQ(test.P2O5NaehrstoffZufuhr(), 256);
+  EXPECT_DOUBLE_EQ(test.K2ONaehrstoffZufuhr(), 300);
+  EXPECT_EQ(verdictOf(test), "failed");
 }
 
 // 6500 kg lie in the band from 6000, whose cows get at least 300 kg of concentrate: 56 + 300 × 0.012.

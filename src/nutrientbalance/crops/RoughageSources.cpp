@@ -17,9 +17,9 @@ GrownCrop extensiveMeadow(const Farm& farm) {
 
 }  // namespace
 
-RoughageSources::RoughageSources(const Farm& farm, double production)
+RoughageSources::RoughageSources(const Farm& farm, double production, Empty empty)
     : residues_(residuesFed(farm)), crops_(roughageCrops(farm)) {
-  if (residues_.empty() && crops_.empty()) return;
+  if (residues_.empty() && crops_.empty() && empty == Empty::Stays) return;
   for (const FedResidue& residue : residues_) recorded_ += residue.dryMatter;
   for (const GrownCrop& crop : crops_) recorded_ += crop.harvest();
 

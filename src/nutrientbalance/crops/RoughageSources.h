@@ -9,12 +9,14 @@ namespace vmreport {
 
 /// Where the farm's own roughage comes from, in decitonnes of dry matter. Nobody weighs what grassland
 /// yields, so the last meadow of the list is taken to have yielded what is left of the production. Where the
-/// list ends with anything else, an extensive meadow without an area is added for it; an empty list stays
-/// empty.
+/// list ends with anything else, an extensive meadow without an area is added for it.
 class RoughageSources {
  public:
+  /// What becomes of the list of a farm that has no source at all.
+  enum class Empty { Stays, GetsMeadow };
+
   /// Errors are left to the caller's trap.
-  RoughageSources(const Farm& farm, double production);
+  RoughageSources(const Farm& farm, double production, Empty empty = Empty::Stays);
 
   const std::vector<FedResidue>& residues() const { return residues_; }
   /// With the yields that the farmer recorded; an added meadow has none.
