@@ -1,4 +1,5 @@
-// One row for each service. n2 is 1 where the row before belongs to another dam.
+// One row for each service. n2 is 1 where the row before belongs to another dam. d4, her last birth, is
+// day 0 (30.12.1899) for a heifer.
 
 #include "animals/breeding/FillBelegungen.h"
 

@@ -44,9 +44,7 @@ const std::string serviceColumns =
     "SELECT DISTINCT parent.TierID, parent.LandCode, parent.TierNr, parent.Tiername, parent.Geburtsdatum,"
     " parent.Geschlecht, event.ID_MutterGenetisch, event.ID_Mutter, event.ID_Vater, event.Datum,"
     " event.BelegungGeburtCode FROM ";
-const std::string isService = " WHERE event.BelegungGeburtCode BETWEEN " +
-                              literal(Ereignis::ErsteBelegungsart) + " AND " +
-                              literal(Ereignis::LetzteBelegungsart);
+const std::string isService = " WHERE " + clsvmTierBelegungGeburt::isService("event.BelegungGeburtCode");
 const std::string isFemale = " AND parent.Geschlecht = " + literal(Tiergeschlecht::Weiblich);
 
 }  // namespace

@@ -1,9 +1,8 @@
 #include "animals/breeding/clsTRFruchtbarkeitsBSub.h"
 
-#include <cmath>
-
 #include "animals/breeding/FertilityClasses.h"
 #include "animals/records/AnimalCodes.h"
+#include "animals/records/Days.h"
 #include "animals/records/clsvmTier.h"
 #include "animals/records/clsvmTierBelegungGeburt.h"
 #include "refdata/Conditions.h"
@@ -51,10 +50,9 @@ const std::string movementsOfFemales =
     " ORDER BY animal.TierID, movement.Datum DESC, movement.Laufnummer DESC";
 
 const std::string matingsOfDam =
-    "SELECT DISTINCT Datum, BelegungGeburtCode, ID_Vater FROM vmTierBelegungGeburt WHERE ID_Mutter = :dam"
-    " AND BelegungGeburtCode BETWEEN " +
-    literal(Ereignis::ErsteBelegungsart) + " AND " + literal(Ereignis::LetzteBelegungsart) + " AND " +
-    inPeriod("Datum") + " ORDER BY Datum";
+    "SELECT DISTINCT Datum, BelegungGeburtCode, ID_Vater FROM vmTierBelegungGeburt WHERE ID_Mutter = :dam AND " +
+    clsvmTierBelegungGeburt::isService("BelegungGeburtCode") + " AND " + inPeriod("Datum") +
+    " ORDER BY Datum";
 
 /// 0 when one of the two never happened.
 std::int32_t daysFrom(Date event, Date later) {
@@ -136,7 +134,7 @@ class clsTRFruchtbarkeitsBSub::Writer {
 
   /// A service counts as having held when no other follows it for so many whole days.
   bool didNotReturn(const std::string& dam, Date served) const {
-    return events_.BesamungsNr(dam, served, Date{std::floor(served.day) + nonReturnDays}) == 1;
+    return events_.BesamungsNr(dam, served, daysAfter(served, nonReturnDays)) == 1;
   }
 
   const clsTRFruchtbarkeitsBSub& list_;

@@ -21,8 +21,9 @@ struct Events {
   std::string from, earliest, latest, number;
 };
 
-const std::string isService =
-    "BETWEEN " + literal(Ereignis::ErsteBelegungsart) + " AND " + literal(Ereignis::LetzteBelegungsart);
+std::string serviceCodes() {
+  return "BETWEEN " + literal(Ereignis::ErsteBelegungsart) + " AND " + literal(Ereignis::LetzteBelegungsart);
+}
 
 const Events births("= " + literal(Ereignis::Geburt));
 const Events liveBirths("= " + literal(Ereignis::Geburt) + " AND Anz_Lebend > 0");
@@ -30,14 +31,14 @@ const Events stillBirths("= " + literal(Ereignis::Geburt) + " AND Anz_Tot > 0");
 const Events abortions("= " + literal(Ereignis::Abort));
 const Events birthsAndAbortions("IN (" + literal(Ereignis::Geburt, Ereignis::Abort) + ")");
 const Events heats("= " + literal(Ereignis::Brunst));
-const Events services(isService, "Datum");
+const Events services(serviceCodes(), "Datum");
 const Events dryingsOff("= " + literal(Ereignis::Trockenstellen));
 const Events checks("= " + literal(Ereignis::Traechtigkeitsuntersuchung));
 
 const std::string latestSire =
     "SELECT sire.TierNr & ' ; ' & sire.Tiername FROM vmTierBelegungGeburt"
     " INNER JOIN vmTierExtern AS sire ON sire.TierID = vmTierBelegungGeburt.ID_Vater" +
-    ofDam + " AND BelegungGeburtCode " + isService + " ORDER BY Datum DESC";
+    ofDam + " AND BelegungGeburtCode " + serviceCodes() + " ORDER BY Datum DESC";
 const std::string checksLatestFirst =
     "SELECT TOP 1 Datum, Ergebnis" + checks.from + " ORDER BY Datum DESC, Ergebnis";
 const std::string firstEvent = "SELECT TOP 1 Datum, Ergebnis, BelegungGeburtCode FROM vmTierBelegungGeburt" +
@@ -53,6 +54,10 @@ TimeSpan betweenIfGiven(Date from, Date to) {
 }
 
 }  // namespace
+
+std::string clsvmTierBelegungGeburt::isService(const std::string& code) {
+  return code + " " + serviceCodes();
+}
 
 template <class T>
 T clsvmTierBelegungGeburt::find(std::string_view statement, const std::string& dam, TimeSpan span) const {

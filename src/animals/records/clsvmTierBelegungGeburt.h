@@ -11,6 +11,9 @@ class clsvmTierBelegungGeburt : public FarmReader {
  public:
   using FarmReader::FarmReader;
 
+  /// The condition that the event with this code is a mating or an insemination.
+  static std::string isService(const std::string& code);
+
   // The latest up to and including the day.
   Date LetzteGeburt(const std::string& dam, Date day) const;
   Date LetzteGeburtAbort(const std::string& dam, Date day) const;
