@@ -84,7 +84,7 @@ std::string whyNotPrepared(const Catalogue::Entry& entry, Farmer::Outcome dialog
   if (dialog == Confirmed)
     return "An answer in the report's dialog is missing or of no use; give it with --ask.";
   if (silent) return theReport + " was not prepared; without \"silent\" you will be told why.";
-  return theReport + " is not part of this version: the module \"" + entry.module + "\" does not know it.";
+  return theReport + " is in the catalogue, but its module \"" + entry.module + "\" has none of that name.";
 }
 
 }  // namespace vmreport

@@ -118,7 +118,7 @@ TEST(Host, TellsWhyARequestWasFalseWithoutAnError) {
       {"Schweinezucht", Confirmed, true, false, "never has rows"},
       {"Schweinezucht", Cancelled, false, false, "was cancelled"},
       {"Masttiere", Refused, false, false, "needs other answers"},
-      {"Bienen", NotAsked, false, false, "is not part of this version"},
+      {"Bienen", NotAsked, false, false, "has none of that name"},
       {"Masttiere", NotAsked, false, true, "was not prepared"},
   };
   for (const auto& [name, dialog, hasFields, silent, reason] : cases) {

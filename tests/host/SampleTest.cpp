@@ -5,7 +5,6 @@
 #include <map>
 #include <regex>
 #include <set>
-#include <sstream>
 
 #include "frame/basMain.h"
 #include "frame/clsResource.h"
@@ -13,6 +12,7 @@
 #include "host/Project.h"
 #include "host/Request.h"
 #include "host/Sample.h"
+#include "reports/TableWriter.h"
 #include "support/FarmFixture.h"
 #include "support/Script.h"
 #include "support/TempFolder.h"
@@ -39,18 +39,27 @@ struct Sample : testing::Test {
     introduce(control, farm);
   }
 
-  /// What a user gets who confirms what the dialog proposes. No error may come from the inside.
-  std::string outcome(VMRC& control, const Catalogue::Entry& entry) {
+  /// As for a user who confirms what the dialog proposes. No error may come from the inside.
+  bool prepare(VMRC& control, const Catalogue::Entry& entry, Report& report) {
     const Script user([](Form& form) { form.control("cmdOK").use(); });
     emptyScratchTables(farm);
-    Report report;
     report.takesAllFields = true;
     const ErrorWatch errors;
-    std::ostringstream out;
-    out << control.PrepareReport(entry.id, report);
+    const bool prepared = control.PrepareReport(entry.id, report);
     EXPECT_FALSE(errors.trapped()) << entry.name << " in " << control.Betriebsjahr() << ": " << gLastError;
-    Printer(out, true).print(report, farm);
-    return out.str();
+    return prepared;
+  }
+
+  std::string outcome(VMRC& control, const Catalogue::Entry& entry) {
+    Report report;
+    std::string text = prepare(control, entry, report) ? "True\n" : "False\n";
+    Recordset fields = fieldsOf(report);
+    text += writeTable("fields", fields);
+    for (const char* name : scratchTables) {
+      Recordset rows = Recordset::table(farm, name);
+      text += writeTable(name, rows);
+    }
+    return text;
   }
 
   std::vector<Catalogue::Entry> reports(std::int16_t year) { return Catalogue(resource, year).entries(); }
@@ -58,7 +67,10 @@ struct Sample : testing::Test {
   void prepareAll(std::int16_t year) {
     VMRC control;
     connect(control, year);
-    for (const Catalogue::Entry& entry : reports(year)) outcome(control, entry);
+    for (const Catalogue::Entry& entry : reports(year)) {
+      Report report;
+      prepare(control, entry, report);
+    }
   }
 
   const TempFolder folder;
@@ -112,6 +124,28 @@ TEST_F(Sample, EveryReportWorksForAFarmWithNothingButItsRecord) {
   std::filesystem::copy(bare.path / "farm.db", folder.path);
   farm.Open(folder.path / "farm.db");
   prepareAll(2026);
+}
+
+TEST_F(Sample, EveryReportWorksInEveryYear) {
+  for (const Recordset& record : Recordset(farm, "SELECT Rechnungsjahr FROM vmBetrieb"))
+    prepareAll(toInteger(record["Rechnungsjahr"]));
+}
+
+TEST_F(Sample, NoReportFeelsThoseBeforeIt) {
+  std::vector<Catalogue::Entry> order = reports(2026);
+  std::map<std::string, std::string> alone;
+  for (const Catalogue::Entry& entry : order) {
+    VMRC control;
+    connect(control, 2026);
+    alone[entry.id] = outcome(control, entry);
+  }
+  VMRC control;
+  connect(control, 2026);
+  for (int round = 0; round < 2; ++round) {
+    for (const Catalogue::Entry& entry : order)
+      EXPECT_TRUE(outcome(control, entry) == alone[entry.id]) << entry.name;
+    std::ranges::reverse(order);
+  }
 }
 
 }  // namespace
