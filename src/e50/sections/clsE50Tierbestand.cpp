@@ -31,6 +31,8 @@ const std::string groupsOfYear =
     " AS Bezeichnung,"
     " SUM(IIf(stock.Tiere <= 0, stock.Tiere, 0)) AS TiereWeg, SUM(IIf(stock.Tiere <= 0, stock.Tage, 0)) AS TageWeg,"
     " SUM(IIf(stock.Tiere > 0, stock.Tiere, 0)) AS TiereDazu, SUM(IIf(stock.Tiere > 0, stock.Tage, 0)) AS TageDazu,"
+    " SUM(IIf(stock.Tiere <= 0, stock.Tiere * stock.Tage, 0)) AS TiertageWeg,"
+    " SUM(IIf(stock.Tiere > 0, stock.Tiere * stock.Tage, 0)) AS TiertageDazu,"
     " MAX(stock.Aufstallungssystem) AS Aufstallungssystem, MAX(stock.TiereMitNurMist) AS TiereMitNurMist,"
     " SUM(stock.Plätze) AS Plaetze, SUM(stock.AnzahlStückEndePeriode) AS AnzahlStückEndePeriode,"
     " SUM(stock.AnzahlRAUS) AS AnzahlRAUS, SUM(stock.AnzahlBTS) AS AnzahlBTS,"
@@ -72,6 +74,12 @@ Date dayOr(const Value& day, Date fallback) {
 
 }  // namespace
 
+/// The columns of a group for the animals that were away, or for those taken in. Each record's animals stay
+/// for its own days, so the animal days are not the product of the other two sums.
+struct clsE50Tierbestand::Stays {
+  const char *animals, *days, *animalDays;
+};
+
 clsE50Tierbestand::Period clsE50Tierbestand::period() const {
   const Record days = record(periodOfYear);
   return {dayOr(days["BeginnDatTB"], makeDate(year(), 1, 1)),
@@ -79,11 +87,13 @@ clsE50Tierbestand::Period clsE50Tierbestand::period() const {
 }
 
 Recordset clsE50Tierbestand::CloneRS() const {
+  constexpr Stays away{"TiereWeg", "TageWeg", "TiertageWeg"};
+  constexpr Stays takenIn{"TiereDazu", "TageDazu", "TiertageDazu"};
   HeadCounts yearBefore = GetAnzahlStueckEndePeriode();
   Recordset lines = withoutLines();
   for (const Recordset& group : rows(groupsOfYear)) {
-    const bool someAway = group.number("TiereWeg") < 0;
-    const bool someTakenIn = group.number("TageDazu") > 0;
+    const bool someAway = group.number(away.animals) < 0;
+    const bool someTakenIn = group.number(takenIn.days) > 0;
 
     lines.AddNew();
     for (const char* figure : figuresOfGroup) lines[figure] = group[figure];
@@ -93,34 +103,29 @@ Recordset clsE50Tierbestand::CloneRS() const {
                                    group.whole("TierGruppeNr")}];
       lines["AnzahlStückVorjahr"] = std::exchange(before, 0);
     }
-    if (someTakenIn && !someAway) {
-      completeLine(lines, group, group["TiereDazu"], group["TageDazu"]);
-    } else {
-      completeLine(lines, group, group["TiereWeg"], group["TageWeg"]);
-    }
+    completeLine(lines, group, someTakenIn && !someAway ? takenIn : away);
 
     if (someTakenIn && someAway) {
       lines.AddNew();
       lines["Zusatzzeile"] = 1;
-      completeLine(lines, group, group["TiereDazu"], group["TageDazu"]);
+      completeLine(lines, group, takenIn);
     }
   }
   lines.Sort("Tierkategorie, Reihenfolge, Plaetze DESC, Zusatzzeile");
   return lines;
 }
 
-void clsE50Tierbestand::completeLine(Recordset& line, const Recordset& group, const Value& animals,
-                                     const Value& days) const {
+void clsE50Tierbestand::completeLine(Recordset& line, const Recordset& group, const Stays& stays) const {
   for (const char* key : keys) line[key] = group[key];
   const std::int32_t subCategory = group.whole("Unterkategorie");
   const Record assigned(rows(accountsOfSubCategory, {{"subCategory", subCategory}}));
   for (const char* account : accounts) line[account] = assigned[account];
 
   const double factor = clsvmEigenschaft(farm()).GetWert(Codefamilie::Unterkategorien, subCategory);
-  line["Tiere"] = animals;
-  line["Tage"] = days;
+  line["Tiere"] = group[stays.animals];
+  line["Tage"] = group[stays.days];
   line["GVEFaktor"] = factor;
-  line["GVE"] = (line.number("Plaetze") + line.number("Tiere") * line.number("Tage") / daysOfYear) * factor;
+  line["GVE"] = (line.number("Plaetze") + group.number(stays.animalDays) / daysOfYear) * factor;
   line.Update();
 }
 

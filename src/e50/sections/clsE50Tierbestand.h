@@ -25,13 +25,14 @@ class clsE50Tierbestand : public FarmReader {
   Recordset CloneRS() const;
 
  private:
+  struct Stays;
   /// By category, sub-category and group.
   using HeadCounts = std::map<std::array<std::int32_t, 3>, double>;
   /// The animals at the end of the year before: of the same plan variant, or of the first where that year
   /// lacks it.
   HeadCounts GetAnzahlStueckEndePeriode() const;
   /// Writes what every line has, and saves it.
-  void completeLine(Recordset& line, const Recordset& group, const Value& animals, const Value& days) const;
+  void completeLine(Recordset& line, const Recordset& group, const Stays& stays) const;
 };
 
 }  // namespace vmreport
