@@ -267,6 +267,7 @@ int Recordset::AbsolutePosition() const {
 
 void Recordset::AbsolutePosition(int position) {
   Update();
+  if (shared().deleted == 0) return moveTo(std::max(position, 1) - 1, 1);
   moveTo(0, 1);
   while (--position > 0) moveTo(position_ + 1, 1);
 }

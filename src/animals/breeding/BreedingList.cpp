@@ -13,14 +13,14 @@ Recordset BreedingList::selectedEvents(const std::string& statement, const std::
   const char* selection =
       isByCategory()
           ? "parent.TierID IN (SELECT ID_vmTier FROM vmTierBewegung WHERE Tierkategorie IN :categories)"
-      : namesDam() ? "event.ID_Mutter = :dam"
-                   : "event.ID_Vater = :sire";
+      : namesDam() ? "event.ID_Mutter IN :dams"
+                   : "event.ID_Vater IN :sires";
   return rows(statement + " AND " + inPeriod("event.Datum") + " AND " + selection + " ORDER BY " + order,
               {{"from", firstDay()},
                {"to", lastDay()},
                {"categories", listOf(itemsOf(categories()))},
-               {"dam", key(dam_)},
-               {"sire", key(sire_)}});
+               {"dams", listOf(dams_)},
+               {"sires", listOf(sires_)}});
 }
 
 Recordset BreedingList::movementsOf(const std::string& animal, const std::string& condition) const {

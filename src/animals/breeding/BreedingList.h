@@ -10,15 +10,18 @@ class BreedingList : public PeriodList {
  public:
   using PeriodList::PeriodList;
 
-  void MutterTierID(std::string id) { dam_ = std::move(id); }
-  void VaterTierID(std::string id) { sire_ = std::move(id); }
+  void MutterTierID(const std::string& id) { dams_.assign(!id.empty(), id); }
+  void VaterTierID(const std::string& id) { sires_.assign(!id.empty(), id); }
+  /// Several at once; each has the rows that it would have alone.
+  void dams(std::vector<Value> ids) { dams_ = std::move(ids); }
+  void sires(std::vector<Value> ids) { sires_ = std::move(ids); }
 
  protected:
   enum class Parent { Dam, Sire };
 
   bool isByCategory() const { return !categories().empty(); }
-  bool namesDam() const { return !dam_.empty(); }
-  bool namesSire() const { return !sire_.empty(); }
+  bool namesDam() const { return !dams_.empty(); }
+  bool namesSire() const { return !sires_.empty(); }
 
   /// The breeding "event" with its "parent", to follow a FROM.
   static std::string eventsOf(Parent parent);
@@ -29,7 +32,7 @@ class BreedingList : public PeriodList {
   Recordset movementsOf(const std::string& animal, const std::string& condition = "TRUE") const;
 
  private:
-  std::string dam_, sire_;
+  std::vector<Value> dams_, sires_;
 };
 
 }  // namespace vmreport

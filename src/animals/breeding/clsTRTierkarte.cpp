@@ -1,13 +1,16 @@
 #include "animals/breeding/clsTRTierkarte.h"
 
+#include <algorithm>
 #include <span>
+#include <unordered_map>
 
+#include "animals/breeding/ParentNames.h"
 #include "animals/breeding/clsTRBelegungen.h"
 #include "animals/breeding/clsTRGeburten.h"
 #include "animals/health/clsTRBehandlungen.h"
 #include "animals/health/clsTRMilchkontrolle.h"
 #include "animals/records/AnimalTexts.h"
-#include "animals/records/clsvmTier.h"
+#include "animals/records/Days.h"
 #include "animals/records/clsvmTierBelegungGeburt.h"
 #include "platform/Text.h"
 
@@ -121,16 +124,53 @@ const std::string movementsOfAnimals =
     " WHERE animal.TierID IN :animals AND movement.Datum < Int(CDate(:to)) + 1"
     " ORDER BY animal.TierID, movement.Datum DESC, movement.Laufnummer DESC";
 
-/// A female is the dam of her matings and births, any other animal the sire.
-void selectAsParent(BreedingList& list, const Recordset& animal) {
-  if (animal.whole("Geschlecht") == Tiergeschlecht::Weiblich) {
-    list.MutterTierID(animal.text("TierID"));
-  } else {
-    list.VaterTierID(animal.text("TierID"));
-  }
-}
-
 }  // namespace
+
+/// The animals that have a card. Each history is worked out for all of them at once and then dealt out.
+class clsTRTierkarte::Cards {
+ public:
+  /// A female is the dam of her matings and births, any other animal the sire.
+  std::vector<Value> all, dams, sires;
+
+  void add(const Recordset& animal) {
+    places_.emplace(lowerCase(animal.text("TierID")),
+                    Place{all.size(), wholeDay(animal.date("Geburtsdatum"))});
+    all.push_back(animal["TierID"]);
+    (animal.whole("Geschlecht") == Tiergeschlecht::Weiblich ? dams : sires).push_back(animal["TierID"]);
+  }
+
+  /// Rows of a history, the column that names their animal, and that of a date which must not lie before its
+  /// birth.
+  struct List {
+    Recordset rows;
+    const char* animal;
+    const char* sinceBirth = nullptr;
+  };
+  /// Calls back with the rows card by card, and within a card as its list has them.
+  template <class Take>
+  void deal(std::span<List> lists, Take take) const {
+    std::vector<std::tuple<std::size_t, List*, int>> order;
+    for (List& list : lists) {
+      for (const Recordset& row : list.rows) {
+        const Place& place = places_.at(lowerCase(row.text(list.animal)));
+        if (!list.sinceBirth || row.date(list.sinceBirth) >= place.born)
+          order.emplace_back(place.card, &list, row.AbsolutePosition());
+      }
+    }
+    std::ranges::sort(order);
+    for (const auto& [card, list, position] : order) {
+      list->rows.AbsolutePosition(position);
+      take(list->rows);
+    }
+  }
+
+ private:
+  struct Place {
+    std::size_t card;
+    Date born;
+  };
+  std::unordered_map<std::string, Place> places_;  // ids compare without regard to case
+};
 
 clsTRTierkarte::clsTRTierkarte(Farm farm)
     : FarmReader(std::move(farm)),
@@ -146,90 +186,103 @@ Recordset clsTRTierkarte::CloneTierkarteRS() {
 }
 
 void clsTRTierkarte::Berechnen() {
+  const Cards cards = addCards();
+  if (cards.all.empty()) return;
+  addBreeding(cards);
+  addLactations(cards);
+  addTreatments(cards);
+}
+
+clsTRTierkarte::Cards clsTRTierkarte::addCards() {
   Farm then = farm();
   then.year = yearOf(day_);
   AnimalTexts texts(then);
-  std::string previous;
+  ParentNames parents(then);
+  Cards cards;
   for (const Recordset& animal :
        rows(movementsOfAnimals, {{"animals", listOf(itemsOf(animals_))}, {"to", day_}})) {
-    if (animal.text("TierID") == previous) continue;  // its category is that of its latest movement
-    previous = animal.text("TierID");
-    addCard(animal, then, texts);
-    addBreeding(animal);
-    addLactations(animal.text("TierID"));
-    addTreatments(animal);
+    // Its category is that of its latest movement.
+    if (!cards.all.empty() && animal["TierID"] == cards.all.back()) continue;
+    cards.add(animal);
+    const ParentNames::Names& sire = parents.of(animal.text("ID_Vater"));
+    const ParentNames::Names& dam = parents.of(animal.text("ID_Mutter"));
+    const std::int32_t category = animal.whole("Tierkategorie");
+    cards_.Add({{"TierID", animal["TierID"]},
+                {"TierLandTierNr", texts.earTag(animal)},
+                {"TierkategorieName", texts.category(category)},
+                {"Tiername", animal["Tiername"]},
+                {"Rasse", texts.breed(animal.whole("Rasse"), category)},
+                {"GeschlechtBezeichnung", texts.sex(animal.whole("Geschlecht"))},
+                {"VaterLandTierNr", sire.earTag},
+                {"VaterTiername", sire.name},
+                {"MutterLandTierNr", dam.earTag},
+                {"MutterTiername", dam.name},
+                {"GeschlechtCode", animal["Geschlecht"]},
+                {"Geburtsdatum", animal["Geburtsdatum"]}});
   }
+  return cards;
 }
 
-void clsTRTierkarte::addCard(const Recordset& animal, const Farm& then, AnimalTexts& texts) {
-  const clsvmTier parents(then);
-  const std::string sire = animal.text("ID_Vater"), dam = animal.text("ID_Mutter");
-  const std::int32_t category = animal.whole("Tierkategorie");
-  cards_.Add({{"TierID", animal["TierID"]},
-              {"TierLandTierNr", texts.earTag(animal)},
-              {"TierkategorieName", texts.category(category)},
-              {"Tiername", animal["Tiername"]},
-              {"Rasse", texts.breed(animal.whole("Rasse"), category)},
-              {"GeschlechtBezeichnung", texts.sex(animal.whole("Geschlecht"))},
-              {"VaterLandTierNr", parents.LandcodeTierNr(sire)},
-              {"VaterTiername", parents.TierName(sire)},
-              {"MutterLandTierNr", parents.LandcodeTierNr(dam)},
-              {"MutterTiername", parents.TierName(dam)},
-              {"GeschlechtCode", animal["Geschlecht"]},
-              {"Geburtsdatum", animal["Geburtsdatum"]}});
+/// Of matings and treatments. With all years each animal's birth is the bound instead.
+Date clsTRTierkarte::firstDayOfHistory() const {
+  return years_ == ZweiJahre ? addMonths(day_, -12 * years_) : Date();
 }
 
-void clsTRTierkarte::limitToYears(PeriodList& list, const Recordset& animal) const {
-  if (years_ == ZweiJahre) list.BeginDatum(addMonths(day_, -12 * years_));
-  if (years_ == AlleJahre) list.BeginDatum(animal.date("Geburtsdatum"));
-  list.EndDatum(day_);
-}
+void clsTRTierkarte::addBreeding(const Cards& cards) {
+  const auto select = [&](auto list, Date first, bool ofDams) {
+    ofDams ? list.dams(cards.dams) : list.sires(cards.sires);
+    list.BeginDatum(first);
+    list.EndDatum(day_);
+    return list;
+  };
+  const auto matingsOf = [&](bool dams) {
+    return Cards::List{select(clsTRBelegungen(farm()), firstDayOfHistory(), dams).CloneRS(),
+                       dams ? "IDMutter" : "IDVater", years_ == AlleJahre ? "Belegungsdatum" : nullptr};
+  };
+  const auto birthsOf = [&](bool dams) {
+    return Cards::List{select(clsTRGeburten(farm()), Date(), dams).CloneRSEinzeltiere(), "ElternTierID",
+                       "Geburtsdatum"};
+  };
 
-void clsTRTierkarte::addBreeding(const Recordset& animal) {
-  clsTRBelegungen matings(farm());
-  selectAsParent(matings, animal);
-  limitToYears(matings, animal);
-  for (const Recordset& mating : matings.CloneRS()) addRow(matings_, matingColumns, mating);
+  Cards::List matings[] = {matingsOf(true), matingsOf(false)};
+  cards.deal(matings, [&](const Recordset& mating) { addRow(matings_, matingColumns, mating); });
   matings_.Update();
-
-  clsTRGeburten births(farm());
-  selectAsParent(births, animal);
-  births.BeginDatum(animal.date("Geburtsdatum"));
-  births.EndDatum(day_);
-  for (const Recordset& birth : births.CloneRSEinzeltiere()) addRow(births_, birthColumns, birth);
+  Cards::List births[] = {birthsOf(true), birthsOf(false)};
+  cards.deal(births, [&](const Recordset& birth) { addRow(births_, birthColumns, birth); });
   births_.Update();
 }
 
-void clsTRTierkarte::addLactations(const std::string& id) {
+void clsTRTierkarte::addLactations(const Cards& cards) {
   clsTRMilchkontrolle recording(farm());
-  recording.TierID(id);
+  recording.animals(cards.all);
   recording.StichDatum(day_);
-  Recordset lactations = recording.CloneRS();
-  if (lactations.Eof()) return;
-
-  const std::int32_t calvingInterval =
-      clsvmTierBelegungGeburt(farm()).DurchschnittZwischenkalbealterVorStichdatum(id, day_);
-  const double perDayOfLife = recording.MilchleistungProLebenstag();
-  for (const Recordset& lactation : lactations) {
+  const clsvmTierBelegungGeburt events(farm());
+  Cards::List lactations[] = {{recording.CloneRS(), "TierID"}};
+  cards.deal(lactations, [&](const Recordset& lactation) {
+    const std::string cow = lactation.text("TierID");
+    const clsTRMilchkontrolle::LifeYield& life = recording.lifeYieldOf(cow);
     addRow(lactations_, lactationColumns, lactation);
-    lactations_["ZwischenKalbealterTage"] = calvingInterval;
-    lactations_["GesamtMilchKgGesamtLaktation"] = recording.Lebensleistung();
-    if (perDayOfLife != 0) lactations_["MilchKgLebenstag"] = perDayOfLife;
-  }
+    lactations_["ZwischenKalbealterTage"] = events.DurchschnittZwischenkalbealterVorStichdatum(cow, day_);
+    lactations_["GesamtMilchKgGesamtLaktation"] = life.milk;
+    if (life.perDay() != 0) lactations_["MilchKgLebenstag"] = life.perDay();
+  });
   lactations_.Update();
 }
 
-void clsTRTierkarte::addTreatments(const Recordset& animal) {
+void clsTRTierkarte::addTreatments(const Cards& cards) {
   clsTRBehandlungen journal(farm());
-  journal.TierID(animal.text("TierID"));
-  limitToYears(journal, animal);
-  for (const Recordset& treatment : journal.CloneRSEinzeltiere()) {
+  journal.animals(cards.all);
+  if (years_ == AlleJahre || years_ == ZweiJahre) journal.BeginDatum(firstDayOfHistory());
+  journal.EndDatum(day_);
+  Cards::List treatments[] = {
+      {journal.CloneRSEinzeltiere(), "TierID", years_ == AlleJahre ? "Behandlungsdatum" : nullptr}};
+  cards.deal(treatments, [&](const Recordset& treatment) {
     addRow(treatments_, treatmentColumns, treatment);
     treatments_["BehandlungsgrundDiagnose"] = left(treatment.text("BehandlungsgrundDiagnose"), longestReason);
     // A treatment that does not say how often it was given was given once.
     const std::int32_t times = treatment.whole("Anzahlbehandlungen");
     if (treatment.has("Menge")) treatments_["Menge"] = treatment.number("Menge") * (times != 0 ? times : 1);
-  }
+  });
   treatments_.Update();
 }
 

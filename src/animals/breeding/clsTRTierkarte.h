@@ -4,9 +4,6 @@
 
 namespace vmreport {
 
-class AnimalTexts;
-class PeriodList;
-
 /// The cards of some animals on a day: who each is, and its matings, births, lactations and treatments up to
 /// then. An animal that had not yet come to the farm has no card.
 class clsTRTierkarte : public FarmReader {
@@ -32,12 +29,14 @@ class clsTRTierkarte : public FarmReader {
   Recordset CloneTierkarteBehandlungenRS() const { return treatments_.Clone(); }
 
  private:
+  class Cards;
+
   void Berechnen();
-  void addCard(const Recordset& animal, const Farm& then, AnimalTexts& texts);
-  void addBreeding(const Recordset& animal);
-  void addLactations(const std::string& id);
-  void addTreatments(const Recordset& animal);
-  void limitToYears(PeriodList& list, const Recordset& animal) const;
+  Cards addCards();
+  void addBreeding(const Cards& cards);
+  void addLactations(const Cards& cards);
+  void addTreatments(const Cards& cards);
+  Date firstDayOfHistory() const;
 
   Date day_;
   std::string animals_;

@@ -22,12 +22,14 @@ class MilkRecording : public FarmReader {
   /// "10,30": the weighings of these categories on that day.
   void SelectedKategorieCodes(std::string codes) { categories_ = std::move(codes); }
   /// Without categories: this cow's weighings up to that day. Without either, all that there are.
-  void TierID(std::string id) { cow_ = std::move(id); }
+  void TierID(const std::string& id) { cows_.assign(!id.empty(), id); }
+  /// Several at once; each has the rows that it would have alone.
+  void animals(std::vector<Value> ids) { cows_ = std::move(ids); }
 
  protected:
   Date day() const { return day_; }
   const std::string& categories() const { return categories_; }
-  const std::string& cow() const { return cow_; }
+  const std::vector<Value>& cows() const { return cows_; }
   Farm farmOnDay() const {
     Farm then = farm();
     then.year = yearOf(day_);
@@ -36,7 +38,8 @@ class MilkRecording : public FarmReader {
 
  private:
   Date day_;
-  std::string categories_, cow_;
+  std::string categories_;
+  std::vector<Value> cows_;
 };
 
 }  // namespace vmreport

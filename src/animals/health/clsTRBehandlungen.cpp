@@ -64,14 +64,15 @@ const std::string byCategory = " ORDER BY movement.Tierkategorie, " + latestFirs
 const std::string ofEveryAnimal = ofHerd + byCategory;
 const std::string ofCategories = ofHerd + " AND movement.Tierkategorie IN :categories" + byCategory;
 
-const std::string ofTheAnimal =
+const std::string ofTheAnimals =
     treatedAnimals(
-        "(SELECT TOP 1 latest.Tierkategorie FROM vmTierBewegung AS latest WHERE latest.ID_vmTier = :animal"
+        "(SELECT TOP 1 latest.Tierkategorie FROM vmTierBewegung AS latest WHERE latest.ID_vmTier = animal.TierID"
         " ORDER BY latest.Datum DESC, latest.Laufnummer DESC)") +
-    " WHERE treatment.ID_vmTier = :animal AND ";
-const std::string ofOneAnimal = ofTheAnimal + givenInPeriod + " ORDER BY " + latestFirst;
+    " WHERE treatment.ID_vmTier IN :animals AND ";
+const std::string ofChosenAnimals = ofTheAnimals + givenInPeriod + " ORDER BY " + latestFirst;
 const std::string withMilkHeldBack =
-    ofTheAnimal + "treatment.Datum < Int(CDate(:to)) + 1 AND treatment.Freigabedatum > :from ORDER BY " +
+    ofTheAnimals +
+    "Nz(treatment.Datum, 0) < Int(CDate(:to)) + 1 AND treatment.Freigabedatum > :from ORDER BY " +
     latestFirst;
 
 const std::string ofGroups =
@@ -99,9 +100,11 @@ class Describer {
     result["Bemerkungen"] = left(treatment.text("Bemerkungen"), longestRemark);
     result["Medikament"] = medicine(treatment.text("ProduktBetriebID"));
     result["ArztName"] = veterinarian(treatment.text("BehandlungDurch"));
-    result["Behandlungsdatum"] = first;
-    result["BehandlungsEnddatum"] = last;
-    result["BehandlungsAnfangEnddatum"] = format(first, "dd/mm/yy") + " - " + format(last, "dd/mm/yy");
+    if (treatment.has("Datum")) {
+      result["Behandlungsdatum"] = first;
+      result["BehandlungsEnddatum"] = last;
+      result["BehandlungsAnfangEnddatum"] = format(first, "dd/mm/yy") + " - " + format(last, "dd/mm/yy");
+    }
     result["Menge"] = treatment["Menge"];
     result["BehandlungsEinheit"] =
         texts_.text(Codefamilie::Einheiten, treatment.whole("Einheit"), clsvmEigenschaft::Kurztext);
@@ -155,7 +158,9 @@ class Describer {
 }  // namespace
 
 Recordset clsTRBehandlungen::CloneRSEinzeltiere() const {
-  return ofAnimals(!categories().empty() ? ofCategories : !animal_.empty() ? ofOneAnimal : ofEveryAnimal);
+  return ofAnimals(!categories().empty() ? ofCategories
+                   : !animals_.empty()   ? ofChosenAnimals
+                                         : ofEveryAnimal);
 }
 
 Recordset clsTRBehandlungen::milkWithdrawals() const {
@@ -168,7 +173,7 @@ Recordset clsTRBehandlungen::ofAnimals(std::string_view statement) const {
     for (const Recordset& treatment : rows(statement, {{"from", firstDay()},
                                                        {"to", lastDay()},
                                                        {"categories", listOf(itemsOf(categories()))},
-                                                       {"animal", key(animal_)}})) {
+                                                       {"animals", listOf(animals_)}})) {
       describer.addRow(result, treatment);
       result["EinzeltierTierGruppenCode"] = Erfassung::Einzeltier;
       result["TierID"] = treatment["TierID"];

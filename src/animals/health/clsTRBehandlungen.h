@@ -11,7 +11,9 @@ class clsTRBehandlungen : public PeriodList {
   using PeriodList::PeriodList;
 
   /// One animal. It counts only while no categories are chosen.
-  void TierID(std::string id) { animal_ = std::move(id); }
+  void TierID(const std::string& id) { animals_.assign(!id.empty(), id); }
+  /// Several at once; each has the rows that it would have alone.
+  void animals(std::vector<Value> ids) { animals_ = std::move(ids); }
 
   /// The treatments of single animals, under each chosen category that the animal ever had; without
   /// categories and animal, under every one. Those of one animal come once, under its latest category.
@@ -19,14 +21,14 @@ class clsTRBehandlungen : public PeriodList {
   /// The treatments of groups in the chosen categories.
   Recordset CloneRSTiergruppen() const;
 
-  /// As CloneRSEinzeltiere for the one animal: the treatments up to the end of the period, however long ago,
-  /// whose milk is released only after its first day.
+  /// As CloneRSEinzeltiere for the one animal: the treatments up to the end of the period, however long ago
+  /// or undated, whose milk is released only after its first day.
   Recordset milkWithdrawals() const;
 
  private:
   Recordset ofAnimals(std::string_view statement) const;
 
-  std::string animal_;
+  std::vector<Value> animals_;
 };
 
 }  // namespace vmreport

@@ -5,7 +5,6 @@
 #include "animals/health/clsTRMilchkontrolleSub.h"
 #include "animals/records/clsvmMilchkontrolle.h"
 #include "animals/records/clsvmTier.h"
-#include "animals/records/clsvmTierBelegungGeburt.h"
 
 namespace vmreport {
 
@@ -130,9 +129,11 @@ class LactationSums {
     if (whole.milk != 0) {
       result_["LactoseProzentGesamtLaktation"] = whole.lactose / whole.milk * 100;
       result_["HarnstoffGesamtLaktation"] = whole.urea / whole.milk;
-      result_["ZellzahlGesamtLaktation"] =
-          std::exp2(whole.cellScore / whole.milk - MilkRecording::baseScore) *
-          MilkRecording::baseThousandCells;
+      // Without any cell count the score is 0, which would read as a very healthy udder.
+      if (whole.cellScore != 0)
+        result_["ZellzahlGesamtLaktation"] =
+            std::exp2(whole.cellScore / whole.milk - MilkRecording::baseScore) *
+            MilkRecording::baseThousandCells;
     }
     return whole.milk;
   }
@@ -155,18 +156,15 @@ class LactationSums {
   /// A short lactation is its own standard, a longer one is cut at day 305. One with two weighings after that
   /// day has none.
   void writeStandard(const Recordset& last, const Yield& whole) {
+    if (!last.has("l305TageIntervall")) return writeYield(result_, "StandardLaktation", whole);
     const int days = last.whole("l305TageIntervall");
     if (days < 0) return;
     Yield daily = Yield::meanOf(last);
-    Yield standard = whole;
-    if (days > 0 &&
-        daysBetween(last.date("Kalbedatum"), last.date("Waegedatum")) > MilkRecording::standardDays) {
-      standard = beforeInterval_.plus(days, daily);
-    } else if (days > 0) {
+    const bool isBeyond =
+        daysBetween(last.date("Kalbedatum"), last.date("Waegedatum")) > MilkRecording::standardDays;
+    if (!isBeyond)
       daily.milk = last.number("TagesMilchmenge");  // fat and protein go on with the interval's mean
-      standard = total_.plus(days, daily);
-    }
-    writeYield(result_, "StandardLaktation", standard);
+    writeYield(result_, "StandardLaktation", (isBeyond ? beforeInterval_ : total_).plus(days, daily));
   }
 
   Recordset& result_;
@@ -182,7 +180,8 @@ bool isAt(const Recordset& weighings, const std::string& cow) {
 }  // namespace
 
 Recordset clsTRMilchkontrolle::CloneRS() {
-  lifeYield_ = daysOfLife_ = 0;
+  ofAll_ = {};
+  byCow_.clear();
   return collectRows(columns, [&](Recordset& result) { Berechnen(result); });
 }
 
@@ -190,15 +189,16 @@ void clsTRMilchkontrolle::Berechnen(Recordset& result) {
   clsTRMilchkontrolleSub placed(farm());
   placed.StichDatum(day());
   placed.SelectedKategorieCodes(categories());
-  placed.TierID(cow());
+  placed.animals(cows());
   Recordset weighings = placed.CloneRS();
 
+  const clsvmTier animals(farm());
   while (!weighings.Eof()) {
     const std::string id = weighings.text("TierID");
-    const Date born = clsvmTier(farm()).Geburtsdatum(id);
+    const Date born = animals.Geburtsdatum(id);
     while (isAt(weighings, id)) addLactation(result, weighings, born);
     weighings.MovePrevious();
-    addFreshLactation(result, weighings);
+    addFreshLactation(result, weighings, animals);
     weighings.MoveNext();
   }
 }
@@ -217,24 +217,33 @@ void clsTRMilchkontrolle::addLactation(Recordset& result, Recordset& weighings, 
   LactationSums sums(result);
   double milk = 0;
   for (; isAt(weighings, id) && weighings.whole("LaktNr") == number; weighings.MoveNext()) {
-    for (const char* column : cowColumns) result[column] = weighings[column];
-    for (const auto& [target, source] : weighingColumns) result[target] = weighings[source];
     if (!hasCalving) continue;
     sums.add(weighings);
     if (weighings.flag("IstLetzteWaegungDerLaktation")) milk = sums.close(weighings);
   }
-  lifeYield_ += milk;
-  if (milk != 0) daysOfLife_ = result.whole("Lebenstage");
+  weighings.MovePrevious();
+  for (const char* column : cowColumns) result[column] = weighings[column];
+  for (const auto& [target, source] : weighingColumns) result[target] = weighings[source];
+  weighings.MoveNext();
+
+  for (LifeYield* life : {&ofAll_, &byCow_[id]}) {
+    life->milk += milk;
+    if (milk != 0) life->daysOfLife = result.whole("Lebenstage");
+  }
 }
 
-void clsTRMilchkontrolle::addFreshLactation(Recordset& result, const Recordset& lastWeighing) const {
+void clsTRMilchkontrolle::addFreshLactation(Recordset& result, const Recordset& lastWeighing,
+                                            const clsvmTier& animals) const {
   const std::string id = lastWeighing.text("TierID");
-  const Date calving = clsvmTierBelegungGeburt(farm()).LetzteGeburt(id, day());
+  const Date calving = animals.eventsOf(id).LetzteGeburt(id, day());
+  if (calving == lastWeighing.date("Kalbedatum") &&
+      lastWeighing.date("Waegedatum") <= TimeSpan::upTo(day()).to)
+    return;
   const Date weighed = clsvmMilchkontrolle(farm()).LetztesWaegungsDatumVorOderGleichStichdatum(id, day());
   if (calving <= TimeSpan::upTo(weighed).to) return;
   result.AddNew();
   for (const char* column : cowColumns) result[column] = lastWeighing[column];
-  result["LaktNr"] = clsvmTier(farm()).AnzahlLaktationen(id, day());
+  result["LaktNr"] = animals.AnzahlLaktationen(id, day());
   result["Kalbedatum"] = calving;
 }
 

@@ -1,8 +1,12 @@
 #pragma once
 
+#include <map>
+
 #include "animals/health/MilkRecording.h"
 
 namespace vmreport {
+
+class clsvmTier;
 
 /// Sums the milk weighings up to the yields of lactations. The sums cover the chosen weighings only: for the
 /// herd on one day that is one interval of each cow.
@@ -14,18 +18,26 @@ class clsTRMilchkontrolle : public MilkRecording {
   /// since her last weighing. A lactation whose calving is not recorded has no yields.
   Recordset CloneRS();
 
-  /// After CloneRS: the milk of all lactations whose last weighing was among the chosen ones.
-  double Lebensleistung() const { return lifeYield_; }
-  /// 0 without such a lactation or without a birth date.
-  double MilchleistungProLebenstag() const { return divideOrZero(lifeYield_, daysOfLife_); }
+  /// The milk of the lactations whose last weighing was among the chosen ones.
+  struct LifeYield {
+    /// 0 without such a lactation or without a birth date.
+    double perDay() const { return divideOrZero(milk, daysOfLife); }
+
+    double milk = 0;
+    std::int32_t daysOfLife = 0;
+  };
+  // After CloneRS: that of all cows together, and that of one among its rows.
+  double Lebensleistung() const { return ofAll_.milk; }
+  double MilchleistungProLebenstag() const { return ofAll_.perDay(); }
+  const LifeYield& lifeYieldOf(const std::string& cow) const { return byCow_.at(cow); }
 
  private:
   void Berechnen(Recordset& result);
   void addLactation(Recordset& result, Recordset& weighings, Date born);
-  void addFreshLactation(Recordset& result, const Recordset& lastWeighing) const;
+  void addFreshLactation(Recordset& result, const Recordset& lastWeighing, const clsvmTier& animals) const;
 
-  double lifeYield_ = 0;
-  std::int32_t daysOfLife_ = 0;
+  LifeYield ofAll_;
+  std::map<std::string, LifeYield> byCow_;
 };
 
 }  // namespace vmreport

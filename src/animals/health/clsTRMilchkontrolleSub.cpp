@@ -7,7 +7,7 @@
 #include "animals/records/Days.h"
 #include "animals/records/clsvmMilchkontrolle.h"
 #include "animals/records/clsvmTier.h"
-#include "animals/records/clsvmTierBelegungGeburt.h"
+#include "platform/Memo.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmTierkategorie.h"
 
@@ -73,8 +73,8 @@ std::string weighingsOfDams(const std::string& condition) {
 }
 const std::string ofHerd =
     weighingsOfDams("weighing.ID_vmTierkategorie IN :categories AND " + inPeriod("weighing.Datum"));
-const std::string ofCow =
-    weighingsOfDams("weighing.ID_vmTier = :cow AND weighing.Datum < Int(CDate(:to)) + 1");
+const std::string ofCows =
+    weighingsOfDams("weighing.ID_vmTier IN :cows AND weighing.Datum < Int(CDate(:to)) + 1");
 const std::string ofAll = weighingsOfDams("weighing.Datum IS NOT NULL");
 
 /// What a weighing found; 0 where it says nothing.
@@ -104,31 +104,44 @@ struct Lactation {
   Value servicePeriod = Null;
 };
 
+/// What the walks of all cows read from.
+struct Readers {
+  explicit Readers(const Farm& farm) : animals(farm), weighings(farm), texts(farm), categories_(farm) {}
+  std::int32_t dryWeeks(std::int32_t category) {
+    return dryWeeks_.get(category, [&] { return categories_.Trockenstellen(category); });
+  }
+
+  const clsvmTier animals;
+  const clsvmMilchkontrolle weighings;
+  AnimalTexts texts;
+
+ private:
+  const clsvmTierkategorie categories_;
+  Memo<std::int32_t, std::int32_t> dryWeeks_;
+};
+
 /// Writes the rows of one cow, from her earliest weighing on.
 class CowWalk {
  public:
-  CowWalk(const Farm& farm, std::string cow, Date referenceDay, Recordset& result)
-      : animals_(farm),
-        events_(farm),
-        weighings_(farm),
-        categories_(farm),
+  CowWalk(Readers& readers, std::string cow, Date referenceDay, Recordset& result)
+      : readers_(readers),
         cow_(std::move(cow)),
-        earTag_(animals_.LandcodeTierNr(cow_)),
-        name_(animals_.TierName(cow_)),
+        earTag_(readers_.animals.LandcodeTierNr(cow_)),
+        name_(readers_.animals.TierName(cow_)),
         referenceDay_(referenceDay),
         result_(result) {}
 
   bool isOf(const std::string& cow) const { return equals(cow, cow_); }
 
-  void add(const Recordset& weighing, AnimalTexts& texts) {
+  void add(const Recordset& weighing) {
     weighed_ = weighing.date("Datum");
     if (!lactation_ || !lactation_->holds(weighed_)) lactation_ = findLactation();
     if (lactation_->number <= 0) return;
-    weighedBefore_ = weighings_.LetztesWaegungsDatumVorStichdatum(cow_, weighed_);
+    weighedBefore_ = readers_.weighings.LetztesWaegungsDatumVorStichdatum(cow_, weighed_);
 
     const Sample sample = Sample::of(weighing);
     result_.AddNew();
-    writePlace(weighing, texts);
+    writePlace(weighing);
     writeSample(sample);
     writeMeans(sample);
     previous_ = sample;
@@ -138,16 +151,17 @@ class CowWalk {
 
  private:
   Lactation findLactation() const {
-    Lactation found{.number = animals_.AnzahlLaktationen(cow_, weighed_),
-                    .calving = events_.LetzteGeburt(cow_, weighed_),
-                    .nextBirth = events_.NaechsteGeburtNachStichdatum(cow_, weighed_),
+    Lactation found{.number = readers_.animals.AnzahlLaktationen(cow_, weighed_),
+                    .calving = events().LetzteGeburt(cow_, weighed_),
+                    .nextBirth = events().NaechsteGeburtNachStichdatum(cow_, weighed_),
                     .lastWeighing = {}};
-    found.lastWeighing = weighings_.LetztesWaegungsDatumDerLaktation(cow_, found.number);
+    found.lastWeighing =
+        readers_.weighings.LetztesWaegungsDatumDerLaktation(cow_, found.number, readers_.animals);
     if (!found.hasCalving()) return found;
     // The service period runs to the service that led to the next birth, and so is known only after that.
-    const Date following = events_.NaechsteGeburtNachStichdatum(cow_, found.calving);
+    const Date following = events().NaechsteGeburtNachStichdatum(cow_, found.calving);
     const Date service =
-        following == Date() ? Date() : events_.LetzteBelegung(cow_, found.calving, following);
+        following == Date() ? Date() : events().LetzteBelegung(cow_, found.calving, following);
     if (service != Date()) found.servicePeriod = found.daysInMilk(service);
     return found;
   }
@@ -156,12 +170,12 @@ class CowWalk {
   /// calving.
   Date intervalStart() const { return std::max(weighedBefore_, lactation_->calving); }
 
-  void writePlace(const Recordset& weighing, AnimalTexts& texts) {
+  void writePlace(const Recordset& weighing) {
     result_["TierID"] = cow_;
     result_["TierLandTierID"] = earTag_;
     result_["Tiername"] = name_;
     result_["TierkategorieNr"] = weighing["ID_vmTierkategorie"];
-    result_["TierkategorieName"] = texts.category(weighing.whole("ID_vmTierkategorie"));
+    result_["TierkategorieName"] = readers_.texts.category(weighing.whole("ID_vmTierkategorie"));
     result_["LaktNr"] = lactation_->number;
     result_["Waegungsnummer"] = weighing["Probenummer"];
     result_["Waegedatum"] = weighed_;
@@ -201,17 +215,18 @@ class CowWalk {
     if (windowsWritten_ == std::ssize(persistencyWindows)) return;
     const Window& window = persistencyWindows[windowsWritten_];
     const Date mark = daysAfter(lactation_->calving, window.lastDay);
-    if (weighings_.ErstesWaegungsDatumNachStichdatum(cow_, weighed_) < mark) return;
+    if (readers_.weighings.ErstesWaegungsDatumNachStichdatum(cow_, weighed_) < mark) return;
     result_[window.days] = daysBetween(weighed_, mark);
-    result_[window.milk] = (sample.milk + weighings_.ErstesMilchmengeNachStichdatum(cow_, weighed_)) / 2;
+    result_[window.milk] =
+        (sample.milk + readers_.weighings.ErstesMilchmengeNachStichdatum(cow_, weighed_)) / 2;
     ++windowsWritten_;
   }
 
   /// A lactation ends with a drying-off that follows its last weighing within the category's dry period.
   /// Without one the end is assumed, but only once the cow has calved again.
   void writeEnd(std::int32_t category) {
-    const Date dryingOff = events_.NaechstesTrockenstellen(
-        cow_, wholeDay(weighed_), weeksAfter(weighed_, categories_.Trockenstellen(category)));
+    const Date dryingOff = events().NaechstesTrockenstellen(
+        cow_, wholeDay(weighed_), weeksAfter(weighed_, readers_.dryWeeks(category)));
     const Date assumedEnd = daysAfter(weighed_, daysAfterLastWeighing);
     const bool isDry = dryingOff != Date(), isReached = assumedEnd <= referenceDay_;
     const Date milkedUntil = isDry ? dryingOff : isReached ? assumedEnd : weighed_;
@@ -240,10 +255,9 @@ class CowWalk {
     result_["l305TageIntervall"] = daysBetween(wholeDay(weighed_) > mark ? intervalStart() : weighed_, mark);
   }
 
-  const clsvmTier animals_;
-  const clsvmTierBelegungGeburt events_;
-  const clsvmMilchkontrolle weighings_;
-  const clsvmTierkategorie categories_;
+  const clsvmTierBelegungGeburt& events() const { return readers_.animals.eventsOf(cow_); }
+
+  Readers& readers_;
   const std::string cow_, earTag_, name_;
   const Date referenceDay_;
   Recordset& result_;
@@ -258,17 +272,16 @@ class CowWalk {
 
 Recordset clsTRMilchkontrolleSub::CloneRS() const {
   return collectRows(columns, [&](Recordset& result) {
-    const Farm then = farmOnDay();
-    AnimalTexts texts(then);
+    Readers readers(farmOnDay());
     std::optional<CowWalk> walk;
-    const std::string& statement = !categories().empty() ? ofHerd : !cow().empty() ? ofCow : ofAll;
+    const std::string& statement = !categories().empty() ? ofHerd : !cows().empty() ? ofCows : ofAll;
     for (const Recordset& weighing : rows(statement, {{"categories", listOf(itemsOf(categories()))},
-                                                      {"cow", key(cow())},
+                                                      {"cows", listOf(cows())},
                                                       {"from", day()},
                                                       {"to", day()}})) {
       const std::string id = weighing.text("ID_vmTier");
-      if (!walk || !walk->isOf(id)) walk.emplace(then, id, day(), result);
-      walk->add(weighing, texts);
+      if (!walk || !walk->isOf(id)) walk.emplace(readers, id, day(), result);
+      walk->add(weighing);
     }
   });
 }

@@ -19,6 +19,8 @@ struct TimeSpan {
   static TimeSpan since(Date date) { return {.from = date}; }
   static TimeSpan after(Date date) { return {.from = {endOf(date).day + tick / 2}}; }
 
+  bool holds(Date date) const { return from <= date && date <= to; }
+
  private:
   static constexpr double tick = 1e-8;  // of a day: far less than the second by which dates can differ
   static Date endOf(Date date) { return date.day == std::floor(date.day) ? Date{date.day + 1 - tick} : date; }

@@ -1,80 +1,84 @@
 #include "animals/records/clsvmMilchkontrolle.h"
 
-#include "animals/records/clsvmTier.h"
+#include <algorithm>
+#include <ranges>
 
 namespace vmreport {
 
-namespace {
+auto clsvmMilchkontrolle::weighingsOf(const std::string& cow) const -> const std::vector<Weighing>& {
+  return weighings_.get(farm(), cow, [&] {
+    std::vector<Weighing> weighings;
+    trap([&] {
+      for (const Recordset& row : rows("SELECT Datum, Tagesmilchmenge, Zellzahl FROM vmMilchkontrolle"
+                                       " WHERE ID_vmTier = :cow AND Datum IS NOT NULL",
+                                       {{"cow", key(cow)}}))
+        weighings.push_back({row.date("Datum"), row.number("Tagesmilchmenge"), row.whole("Zellzahl")});
+    });
+    std::ranges::sort(weighings, std::less());
+    return weighings;
+  });
+}
 
-const std::string weighings = " FROM vmMilchkontrolle WHERE ID_vmTier = :cow AND Datum BETWEEN :from AND :to";
+auto clsvmMilchkontrolle::earliest(const std::string& cow, TimeSpan span) const -> Weighing {
+  for (const Weighing& weighing : weighingsOf(cow))
+    if (span.holds(weighing.date)) return weighing;
+  return {};
+}
 
-const std::string firstDate = "SELECT MIN(Datum)" + weighings;
-const std::string lastDate = "SELECT MAX(Datum)" + weighings;
-const std::string firstMilk = "SELECT Tagesmilchmenge" + weighings + " ORDER BY Datum, Tagesmilchmenge";
-const std::string lastMilk = "SELECT Tagesmilchmenge" + weighings + " ORDER BY Datum DESC, Tagesmilchmenge";
-const std::string lastCells = "SELECT Zellzahl" + weighings + " ORDER BY Datum DESC, Zellzahl";
-const std::string mostCells = "SELECT MAX(Zellzahl)" + weighings;
-
-}  // namespace
-
-template <class T>
-T clsvmMilchkontrolle::find(std::string_view statement, const std::string& cow, TimeSpan span) const {
-  return lookup<T>(statement, {{"cow", key(cow)}, {"from", span.from}, {"to", span.to}});
+auto clsvmMilchkontrolle::latest(const std::string& cow, TimeSpan span) const -> Weighing {
+  Weighing found;
+  for (const Weighing& weighing : weighingsOf(cow))
+    if (span.holds(weighing.date) && weighing.date != found.date) found = weighing;
+  return found;
 }
 
 double clsvmMilchkontrolle::MilchmengeAmStichdatum(const std::string& cow, Date day) const {
-  return find<double>(lastMilk, cow, TimeSpan::between(day, day));
+  return latest(cow, TimeSpan::between(day, day)).milk;
 }
 
 double clsvmMilchkontrolle::LetzteMilchmengeVorOderGleichStichdatum(const std::string& cow, Date day) const {
-  return find<double>(lastMilk, cow, TimeSpan::upTo(day));
+  return latest(cow, TimeSpan::upTo(day)).milk;
 }
 
 double clsvmMilchkontrolle::ErstesMilchmengeNachStichdatum(const std::string& cow, Date day) const {
-  return find<double>(firstMilk, cow, TimeSpan::after(day));
+  return earliest(cow, TimeSpan::after(day)).milk;
 }
 
 std::int32_t clsvmMilchkontrolle::LetzteZellzahlVorOderGleichStichdatum(const std::string& cow,
                                                                         Date day) const {
-  return find<std::int32_t>(lastCells, cow, TimeSpan::upTo(day));
+  return latest(cow, TimeSpan::upTo(day)).cells;
 }
 
 Date clsvmMilchkontrolle::ErstesWaegungsDatumGleichOderNachStichdatum(const std::string& cow,
                                                                       Date day) const {
-  return find<Date>(firstDate, cow, TimeSpan::since(day));
+  return earliest(cow, TimeSpan::since(day)).date;
 }
 
 Date clsvmMilchkontrolle::ErstesWaegungsDatumNachStichdatum(const std::string& cow, Date day) const {
-  return find<Date>(firstDate, cow, TimeSpan::after(day));
+  return earliest(cow, TimeSpan::after(day)).date;
 }
 
 Date clsvmMilchkontrolle::LetztesWaegungsDatumVorStichdatum(const std::string& cow, Date day) const {
-  return find<Date>(lastDate, cow, TimeSpan::before(day));
+  return latest(cow, TimeSpan::before(day)).date;
 }
 
 Date clsvmMilchkontrolle::LetztesWaegungsDatumVorOderGleichStichdatum(const std::string& cow,
                                                                       Date day) const {
-  return find<Date>(lastDate, cow, TimeSpan::upTo(day));
+  return latest(cow, TimeSpan::upTo(day)).date;
 }
 
-Date clsvmMilchkontrolle::LetztesWaegungsDatumDerLaktation(const std::string& cow,
-                                                           std::int32_t lactation) const {
-  return trap([&] {
-    const clsvmTier animals(farm());
-    for (Recordset& weighing : rows("SELECT Datum FROM vmMilchkontrolle"
-                                    " WHERE ID_vmTier = :cow AND Datum IS NOT NULL ORDER BY Datum DESC",
-                                    {{"cow", key(cow)}})) {
-      const Date day = weighing.date("Datum");
-      const std::int32_t then = animals.AnzahlLaktationen(cow, day);
-      if (then == lactation) return day;
-      if (then < lactation) break;  // earlier weighings belong to still earlier lactations
-    }
-    return Date();
-  });
+Date clsvmMilchkontrolle::LetztesWaegungsDatumDerLaktation(const std::string& cow, std::int32_t lactation,
+                                                           const clsvmTier& animals) const {
+  for (const Weighing& weighing : weighingsOf(cow) | std::views::reverse)
+    if (animals.AnzahlLaktationen(cow, weighing.date) == lactation) return weighing.date;
+  return {};
 }
 
 std::int32_t clsvmMilchkontrolle::MaxZellzahlNachStichdatum(const std::string& cow, Date day) const {
-  return find<std::int32_t>(mostCells, cow, TimeSpan::after(day));
+  std::int32_t most = 0;
+  for (const Weighing& weighing : weighingsOf(cow))
+    if (TimeSpan::after(day).holds(weighing.date)) most = std::max(most, weighing.cells);
+  return most;
 }
 
 }  // namespace vmreport

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "animals/records/TimeSpan.h"
-#include "refdata/FarmReader.h"
+#include <vector>
+
+#include "animals/records/clsvmTier.h"
 
 namespace vmreport {
 
@@ -21,13 +22,29 @@ class clsvmMilchkontrolle : public FarmReader {
   Date LetztesWaegungsDatumVorStichdatum(const std::string& cow, Date day) const;
   Date LetztesWaegungsDatumVorOderGleichStichdatum(const std::string& cow, Date day) const;
   /// Lactations are counted as clsvmTier::AnzahlLaktationen does.
-  Date LetztesWaegungsDatumDerLaktation(const std::string& cow, std::int32_t lactation) const;
+  Date LetztesWaegungsDatumDerLaktation(const std::string& cow, std::int32_t lactation) const {
+    return LetztesWaegungsDatumDerLaktation(cow, lactation, clsvmTier(farm()));
+  }
+  /// The same through a reader that may know the cow already.
+  Date LetztesWaegungsDatumDerLaktation(const std::string& cow, std::int32_t lactation,
+                                        const clsvmTier& animals) const;
 
   std::int32_t MaxZellzahlNachStichdatum(const std::string& cow, Date day) const;
 
  private:
-  template <class T>
-  T find(std::string_view statement, const std::string& cow, TimeSpan span) const;
+  struct Weighing {
+    auto operator<=>(const Weighing&) const = default;
+
+    Date date;
+    double milk = 0;
+    std::int32_t cells = 0;
+  };
+  /// Those with a date, the earliest first. Of two at the same time, that with less milk stands for both.
+  const std::vector<Weighing>& weighingsOf(const std::string& cow) const;
+  Weighing earliest(const std::string& cow, TimeSpan span) const;
+  Weighing latest(const std::string& cow, TimeSpan span) const;
+
+  LastAnimal<std::vector<Weighing>> weighings_;
 };
 
 }  // namespace vmreport

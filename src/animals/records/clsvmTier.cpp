@@ -1,7 +1,6 @@
 #include "animals/records/clsvmTier.h"
 
 #include "animals/records/AnimalCodes.h"
-#include "animals/records/clsvmTierBelegungGeburt.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmEigenschaft.h"
 
@@ -20,21 +19,26 @@ const std::string exitAsInfertile =
     "SELECT Datum" + definitiveExits +
     " AND ID_vmTier = :animal AND Ausganggrund = " + literal(Ausgangsgrund::Unfruchtbarkeit);
 
+const std::string ownOrOutside =
+    "SELECT LandCode, Tiername, TierNr, TierNr2, Laktationsnummer, Geburtsdatum FROM vmTier"
+    " WHERE TierID = :animal UNION ALL"
+    " SELECT LandCode, Tiername, TierNr, '', 0, Geburtsdatum FROM vmTierExtern WHERE TierID = :animal";
+
 }  // namespace
 
-Record clsvmTier::animal(const std::string& id) const {
-  if (id.empty()) return {};
-  return record(
-      "SELECT LandCode, Tiername, TierNr, TierNr2, Laktationsnummer, Geburtsdatum FROM vmTier"
-      " WHERE TierID = :animal UNION ALL"
-      " SELECT LandCode, Tiername, TierNr, '', 0, Geburtsdatum FROM vmTierExtern WHERE TierID = :animal",
-      {{"animal", id}});
+const clsvmTier::Facts& clsvmTier::facts(const std::string& id) const {
+  return facts_.get(farm(), id, [&] {
+    return Facts{id.empty() ? Record() : record(ownOrOutside, {{"animal", id}}),
+                 clsvmTierBelegungGeburt(farm())};
+  });
 }
 
 std::string clsvmTier::earTag(const Record& animal) const {
-  return clsvmEigenschaft(farm()).GetText(Codefamilie::Laender, animal.whole("LandCode"),
-                                          clsvmEigenschaft::Kurztext) +
-         "-" + animal.text("TierNr");
+  const std::int32_t code = animal.whole("LandCode");
+  const std::string& country = countries_.get({code, year(), language()}, [&] {
+    return clsvmEigenschaft(farm()).GetText(Codefamilie::Laender, code, clsvmEigenschaft::Kurztext);
+  });
+  return country + "-" + animal.text("TierNr");
 }
 
 bool clsvmTier::IstArchiviert(const std::string& id) const {
@@ -48,20 +52,19 @@ bool clsvmTier::IstUnFruchtbar(const std::string& id) const {
 }
 
 std::string clsvmTier::LandcodeTierNr(const std::string& id) const {
-  const Record found = animal(id);
+  const Record& found = animal(id);
   return found.exists() ? earTag(found) : "";
 }
 
 std::string clsvmTier::LandcodeTierNrTierName(const std::string& id) const {
-  const Record found = animal(id);
+  const Record& found = animal(id);
   return found.exists() ? earTag(found) + " " + found.text("Tiername") : "";
 }
 
 std::int32_t clsvmTier::AnzahlLaktationen(const std::string& id, Date day) const {
-  const Record found = animal(id);
+  const Record& found = animal(id);
   if (!found.exists()) return 0;
-  return found.whole("Laktationsnummer") +
-         clsvmTierBelegungGeburt(farm()).AnzahlGeburtenAbortVorGleichStichtag(id, day);
+  return found.whole("Laktationsnummer") + eventsOf(id).AnzahlGeburtenAbortVorGleichStichtag(id, day);
 }
 
 std::int32_t clsvmTier::AnzahlDefinitiveAusgaenge() const {

@@ -1,6 +1,9 @@
 #pragma once
 
-#include "refdata/FarmReader.h"
+#include <tuple>
+
+#include "animals/records/clsvmTierBelegungGeburt.h"
+#include "platform/Memo.h"
 
 namespace vmreport {
 
@@ -37,11 +40,22 @@ class clsvmTier : public FarmReader {
   /// How often in the period any animal or group of the farm left for good.
   std::int32_t AnzahlDefinitiveAusgaenge() const;
 
+  /// The reader through which its lactations are counted; it holds until another animal is asked for.
+  const clsvmTierBelegungGeburt& eventsOf(const std::string& id) const { return facts(id).events; }
+
  private:
-  Record animal(const std::string& id) const;
+  struct Facts {
+    Record animal;
+    clsvmTierBelegungGeburt events;
+  };
+  const Facts& facts(const std::string& id) const;
+  const Record& animal(const std::string& id) const { return facts(id).animal; }
   std::string earTag(const Record& animal) const;
 
   Date first_, last_;
+  LastAnimal<Facts> facts_;
+  mutable Memo<std::tuple<std::int32_t, std::int16_t, std::int16_t>, std::string>
+      countries_;  // code, year, language
 };
 
 }  // namespace vmreport

@@ -9,40 +9,11 @@ namespace vmreport {
 
 namespace {
 
-const std::string ofDam = " WHERE ID_Mutter = :dam AND Datum BETWEEN :from AND :to";
-
-/// What can be asked about one kind of event.
-struct Events {
-  explicit Events(const std::string& kind, const std::string& counted = "GeburtID")
-      : from(" FROM vmTierBelegungGeburt" + ofDam + " AND BelegungGeburtCode " + kind),
-        earliest("SELECT MIN(Datum)" + from),
-        latest("SELECT MAX(Datum)" + from),
-        number("SELECT COUNT(" + counted + ")" + from) {}
-  std::string from, earliest, latest, number;
-};
-
-std::string serviceCodes() {
-  return "BETWEEN " + literal(Ereignis::ErsteBelegungsart) + " AND " + literal(Ereignis::LetzteBelegungsart);
-}
-
-const Events births("= " + literal(Ereignis::Geburt));
-const Events liveBirths("= " + literal(Ereignis::Geburt) + " AND Anz_Lebend > 0");
-const Events stillBirths("= " + literal(Ereignis::Geburt) + " AND Anz_Tot > 0");
-const Events abortions("= " + literal(Ereignis::Abort));
-const Events birthsAndAbortions("IN (" + literal(Ereignis::Geburt, Ereignis::Abort) + ")");
-const Events heats("= " + literal(Ereignis::Brunst));
-const Events services(serviceCodes(), "Datum");
-const Events dryingsOff("= " + literal(Ereignis::Trockenstellen));
-const Events checks("= " + literal(Ereignis::Traechtigkeitsuntersuchung));
-
 const std::string latestSire =
     "SELECT sire.TierNr & ' ; ' & sire.Tiername FROM vmTierBelegungGeburt"
-    " INNER JOIN vmTierExtern AS sire ON sire.TierID = vmTierBelegungGeburt.ID_Vater" +
-    ofDam + " AND BelegungGeburtCode " + serviceCodes() + " ORDER BY Datum DESC";
-const std::string checksLatestFirst =
-    "SELECT TOP 1 Datum, Ergebnis" + checks.from + " ORDER BY Datum DESC, Ergebnis";
-const std::string firstEvent = "SELECT TOP 1 Datum, Ergebnis, BelegungGeburtCode FROM vmTierBelegungGeburt" +
-                               ofDam + " ORDER BY Datum, Ergebnis, BelegungGeburtCode";
+    " INNER JOIN vmTierExtern AS sire ON sire.TierID = vmTierBelegungGeburt.ID_Vater"
+    " WHERE ID_Mutter = :dam AND Datum BETWEEN :from AND :to AND " +
+    clsvmTierBelegungGeburt::isService("BelegungGeburtCode") + " ORDER BY Datum DESC";
 
 /// Day 0 is no bound.
 TimeSpan ifGiven(TimeSpan (*span)(Date), Date day) {
@@ -56,121 +27,164 @@ TimeSpan betweenIfGiven(Date from, Date to) {
 }  // namespace
 
 std::string clsvmTierBelegungGeburt::isService(const std::string& code) {
-  return code + " " + serviceCodes();
+  return code + " BETWEEN " + literal(Ereignis::ErsteBelegungsart) + " AND " +
+         literal(Ereignis::LetzteBelegungsart);
 }
 
-template <class T>
-T clsvmTierBelegungGeburt::find(std::string_view statement, const std::string& dam, TimeSpan span) const {
-  return lookup<T>(statement, {{"dam", key(dam)}, {"from", span.from}, {"to", span.to}});
+clsvmTierBelegungGeburt::Event clsvmTierBelegungGeburt::Event::of(const Recordset& row) {
+  const std::int32_t code = row.whole("BelegungGeburtCode");
+  unsigned kinds = 0;
+  if (code == Ereignis::Geburt) {
+    kinds = Birth;
+    if (row.whole("Anz_Lebend") > 0) kinds |= LiveBirth;
+    if (row.whole("Anz_Tot") > 0) kinds |= Stillbirth;
+  }
+  if (code == Ereignis::Abort) kinds = Abortion;
+  if (code == Ereignis::Brunst) kinds = Heat;
+  if (code >= Ereignis::ErsteBelegungsart && code <= Ereignis::LetzteBelegungsart) kinds = Service;
+  if (code == Ereignis::Traechtigkeitsuntersuchung) kinds = Check;
+  if (code == Ereignis::Trockenstellen) kinds = DryingOff;
+  return {row.date("Datum"), std::max(row.whole("Ergebnis"), 0), code, kinds,
+          kinds == Service || !row["GeburtID"].isNull()};
+}
+
+auto clsvmTierBelegungGeburt::eventsOf(const std::string& dam) const -> const std::vector<Event>& {
+  return events_.get(farm(), dam, [&] {
+    std::vector<Event> events;
+    trap([&] {
+      for (const Recordset& row :
+           rows("SELECT Datum, BelegungGeburtCode, Ergebnis, GeburtID, Anz_Lebend, Anz_Tot"
+                " FROM vmTierBelegungGeburt WHERE ID_Mutter = :dam AND Datum IS NOT NULL",
+                {{"dam", key(dam)}}))
+        events.push_back(Event::of(row));
+    });
+    std::ranges::sort(events, std::less());
+    return events;
+  });
+}
+
+auto clsvmTierBelegungGeburt::earliest(unsigned kinds, const std::string& dam, TimeSpan span) const -> Event {
+  for (const Event& event : eventsOf(dam))
+    if (event.kinds & kinds && span.holds(event.date)) return event;
+  return {};
+}
+
+/// Of two at the same time, that with the lower result.
+auto clsvmTierBelegungGeburt::latest(unsigned kinds, const std::string& dam, TimeSpan span) const -> Event {
+  Event found;
+  for (const Event& event : eventsOf(dam))
+    if (event.kinds & kinds && span.holds(event.date) && event.date != found.date) found = event;
+  return found;
+}
+
+std::int32_t clsvmTierBelegungGeburt::count(unsigned kinds, const std::string& dam, TimeSpan span) const {
+  return std::ranges::count_if(eventsOf(dam), [&](const Event& event) {
+    return event.kinds & kinds && event.isCounted && span.holds(event.date);
+  });
 }
 
 Date clsvmTierBelegungGeburt::LetzteGeburt(const std::string& dam, Date day) const {
-  return find<Date>(births.latest, dam, ifGiven(TimeSpan::upTo, day));
+  return latest(Birth, dam, ifGiven(TimeSpan::upTo, day)).date;
 }
 
 Date clsvmTierBelegungGeburt::LetzteGeburtAbort(const std::string& dam, Date day) const {
-  return find<Date>(birthsAndAbortions.latest, dam, ifGiven(TimeSpan::upTo, day));
+  return latest(Birth | Abortion, dam, ifGiven(TimeSpan::upTo, day)).date;
 }
 
 Date clsvmTierBelegungGeburt::LetzteLebendeGeburt(const std::string& dam, Date day) const {
-  return find<Date>(liveBirths.latest, dam, ifGiven(TimeSpan::before, day));
+  return latest(LiveBirth, dam, ifGiven(TimeSpan::before, day)).date;
 }
 
 Date clsvmTierBelegungGeburt::LetzteTotGeburt(const std::string& dam, Date day) const {
-  return find<Date>(stillBirths.latest, dam, ifGiven(TimeSpan::before, day));
+  return latest(Stillbirth, dam, ifGiven(TimeSpan::before, day)).date;
 }
 
 Date clsvmTierBelegungGeburt::LetztenAbort(const std::string& dam, Date day) const {
-  return find<Date>(abortions.latest, dam, ifGiven(TimeSpan::before, day));
+  return latest(Abortion, dam, ifGiven(TimeSpan::before, day)).date;
 }
 
 Date clsvmTierBelegungGeburt::NaechsteGeburtNachStichdatum(const std::string& dam, Date day) const {
-  return find<Date>(birthsAndAbortions.earliest, dam, ifGiven(TimeSpan::after, day));
+  return earliest(Birth | Abortion, dam, ifGiven(TimeSpan::after, day)).date;
 }
 
 Date clsvmTierBelegungGeburt::ErsteBelegung(const std::string& dam, Date day) const {
-  return find<Date>(services.earliest, dam, ifGiven(TimeSpan::after, day));
+  return earliest(Service, dam, ifGiven(TimeSpan::after, day)).date;
 }
 
 Date clsvmTierBelegungGeburt::LetzteBrunst(const std::string& dam, Date from, Date to) const {
-  return find<Date>(heats.latest, dam, betweenIfGiven(from, to));
+  return latest(Heat, dam, betweenIfGiven(from, to)).date;
 }
 
 Date clsvmTierBelegungGeburt::LetzteBelegung(const std::string& dam, Date from, Date to) const {
-  return find<Date>(services.latest, dam, betweenIfGiven(from, to));
+  return latest(Service, dam, betweenIfGiven(from, to)).date;
 }
 
 Date clsvmTierBelegungGeburt::NaechstesTrockenstellen(const std::string& dam, Date from, Date to) const {
-  return find<Date>(dryingsOff.latest, dam, TimeSpan::between(from, to));
+  return latest(DryingOff, dam, TimeSpan::between(from, to)).date;
 }
 
 Date clsvmTierBelegungGeburt::VorherigeBelegung(const std::string& dam, Date after, Date before) const {
   const bool isBounded = after != Date() && before != Date();
-  return find<Date>(
-      services.latest, dam,
-      isBounded ? TimeSpan{TimeSpan::after(after).from, TimeSpan::before(before).to} : TimeSpan());
+  return latest(Service, dam,
+                isBounded ? TimeSpan{TimeSpan::after(after).from, TimeSpan::before(before).to} : TimeSpan())
+      .date;
 }
 
 std::string clsvmTierBelegungGeburt::VaterNrNameLetzteBelegung(const std::string& dam, Date day) const {
-  return find<std::string>(latestSire, dam, ifGiven(TimeSpan::before, day));
-}
-
-Record clsvmTierBelegungGeburt::latestCheck(const std::string& dam, Date day) const {
   const TimeSpan span = ifGiven(TimeSpan::before, day);
-  return record(checksLatestFirst, {{"dam", key(dam)}, {"from", span.from}, {"to", span.to}});
+  return lookup<std::string>(latestSire, {{"dam", key(dam)}, {"from", span.from}, {"to", span.to}});
 }
 
 Date clsvmTierBelegungGeburt::LetzteTraechtigkeitsuntersuchung(const std::string& dam, Date day) const {
-  return latestCheck(dam, day).date("Datum");
+  return latest(Check, dam, ifGiven(TimeSpan::before, day)).date;
 }
 
 std::int32_t clsvmTierBelegungGeburt::Traechtigkeit(const std::string& dam, Date day) const {
-  return std::max(latestCheck(dam, day).whole("Ergebnis"), 0);
+  return latest(Check, dam, ifGiven(TimeSpan::before, day)).result;
 }
 
-Record clsvmTierBelegungGeburt::checkFollowing(const std::string& dam, Date day) const {
-  const TimeSpan span = TimeSpan::after(day);
-  Record event = record(firstEvent, {{"dam", key(dam)}, {"from", span.from}, {"to", span.to}});
-  if (event.whole("BelegungGeburtCode") != Ereignis::Traechtigkeitsuntersuchung) return {};
-  return event;
+auto clsvmTierBelegungGeburt::checkFollowing(const std::string& dam, Date day) const -> Event {
+  for (const Event& event : eventsOf(dam))
+    if (TimeSpan::after(day).holds(event.date)) return event.kinds == Check ? event : Event();
+  return {};
 }
 
 Date clsvmTierBelegungGeburt::TraechtigkeitsuntersuchungNachBelegung(const std::string& dam, Date day) const {
-  return checkFollowing(dam, day).date("Datum");
+  return checkFollowing(dam, day).date;
 }
 
 std::int32_t clsvmTierBelegungGeburt::TraechtigkeitNachBelegung(const std::string& dam, Date day) const {
-  return std::max(checkFollowing(dam, day).whole("Ergebnis"), 0);
+  return checkFollowing(dam, day).result;
 }
 
 std::int32_t clsvmTierBelegungGeburt::BesamungsNr(const std::string& dam, Date from, Date to) const {
-  return find<std::int32_t>(services.number, dam, TimeSpan::between(from, to));
+  return count(Service, dam, TimeSpan::between(from, to));
 }
 
 std::int32_t clsvmTierBelegungGeburt::AnzahlLebendGeburtenPeriode(const std::string& dam, Date from,
                                                                   Date to) const {
-  return find<std::int32_t>(liveBirths.number, dam, TimeSpan::between(from, to));
+  return count(LiveBirth, dam, TimeSpan::between(from, to));
 }
 
 std::int32_t clsvmTierBelegungGeburt::AnzahlLebendGeburtenStichtag(const std::string& dam, Date day) const {
-  return find<std::int32_t>(liveBirths.number, dam, TimeSpan::upTo(day));
+  return count(LiveBirth, dam, TimeSpan::upTo(day));
 }
 
 std::int32_t clsvmTierBelegungGeburt::AnzahlLebendTotGeburtenStichtag(const std::string& dam,
                                                                       Date day) const {
-  return find<std::int32_t>(births.number, dam, TimeSpan::upTo(day));
+  return count(Birth, dam, TimeSpan::upTo(day));
 }
 
 std::int32_t clsvmTierBelegungGeburt::AnzahlGeburtenAbortVorGleichStichtag(const std::string& dam,
                                                                            Date day) const {
-  return find<std::int32_t>(birthsAndAbortions.number, dam, TimeSpan::upTo(day));
+  return count(Birth | Abortion, dam, TimeSpan::upTo(day));
 }
 
 std::int32_t clsvmTierBelegungGeburt::DurchschnittZwischenkalbealterVorStichdatum(const std::string& dam,
                                                                                   Date day) const {
   const std::int32_t intervals = AnzahlGeburtenAbortVorGleichStichtag(dam, day) - 1;
   if (intervals < 1) return 0;
-  const Date first = find<Date>(birthsAndAbortions.earliest, dam, TimeSpan::upTo(day));
+  const Date first = earliest(Birth | Abortion, dam, TimeSpan::upTo(day)).date;
   return toLong(divide(daysBetween(first, LetzteGeburtAbort(dam, day)), intervals));
 }
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <vector>
+
+#include "animals/records/LastAnimal.h"
 #include "animals/records/TimeSpan.h"
 #include "refdata/FarmReader.h"
 
@@ -54,10 +57,35 @@ class clsvmTierBelegungGeburt : public FarmReader {
   std::int32_t ErstkalbealterMonate(const std::string& dam, Date born, std::int32_t initialLactations) const;
 
  private:
-  template <class T>
-  T find(std::string_view statement, const std::string& dam, TimeSpan span) const;
-  Record latestCheck(const std::string& dam, Date day) const;
-  Record checkFollowing(const std::string& dam, Date day) const;
+  /// An event is of each kind that fits it: a birth can be live and still at once.
+  enum Kinds : unsigned {
+    Birth = 1,
+    LiveBirth = 2,
+    Stillbirth = 4,
+    Abortion = 8,
+    Heat = 16,
+    Service = 32,
+    Check = 64,
+    DryingOff = 128
+  };
+  struct Event {
+    static Event of(const Recordset& row);
+    auto operator<=>(const Event&) const = default;
+
+    Date date;
+    std::int32_t result = 0, code = 0;
+    unsigned kinds = 0;
+    bool isCounted = false;  // a birth or abortion only when it has an id
+  };
+
+  /// Those with a date, the earliest first.
+  const std::vector<Event>& eventsOf(const std::string& dam) const;
+  Event earliest(unsigned kinds, const std::string& dam, TimeSpan span) const;
+  Event latest(unsigned kinds, const std::string& dam, TimeSpan span) const;
+  std::int32_t count(unsigned kinds, const std::string& dam, TimeSpan span) const;
+  Event checkFollowing(const std::string& dam, Date day) const;
+
+  LastAnimal<std::vector<Event>> events_;
 };
 
 }  // namespace vmreport
