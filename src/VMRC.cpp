@@ -158,10 +158,15 @@ bool VMRC::PrepareReport(const std::string& ReportID, Report& report) {
 }
 
 void VMRC::PrepareControl() {
-  if (OpenDatabase()) excretion_.reset();
+  if (OpenDatabase()) excretion_ = std::make_unique<clsSBNaehrstoffanfall>();
+}
+
+void VMRC::requirePrepared() const {
+  if (!excretion_) throw Error(Error::ObjectNotSet, "A figure was asked for before PrepareControl");
 }
 
 double VMRC::figure(const std::function<double(const Farm&)>& compute) {
+  if (!guard([&] { return requirePrepared(), true; })) return 0;
   // A finished report has closed the farm. It must be closed again afterwards, or the next report would keep
   // the texts of the language that is set now.
   const bool wasOpen = gVelmoraDB && gVelmoraDB->State() == Connection::Opened;
@@ -224,8 +229,11 @@ bool VMRC::IsDuengbareFlaeche(std::int32_t lKulturNr) {
 bool VMRC::IstBodenbedeckungZwischenkulturErfuellt(std::int32_t lSaatZwischenkultur,
                                                    std::int32_t lErnteZwischenkultur,
                                                    std::int32_t lBetriebsjahr) {
-  return clsSRBodenbedeckung::IstBodenbedeckungZwischenkulturErfuellt(lSaatZwischenkultur,
-                                                                      lErnteZwischenkultur, lBetriebsjahr);
+  return guard([&] {
+    requirePrepared();
+    return clsSRBodenbedeckung::IstBodenbedeckungZwischenkulturErfuellt(lSaatZwischenkultur,
+                                                                        lErnteZwischenkultur, lBetriebsjahr);
+  });
 }
 
 double VMRC::AnzahlMilchkühe() {
@@ -245,7 +253,6 @@ double VMRC::KraftfuttermengeBetriebProTonneMilch() {
 }
 
 clsSBNaehrstoffanfall& VMRC::excretionOn(const Farm& farm) {
-  if (!excretion_) excretion_ = std::make_unique<clsSBNaehrstoffanfall>();
   excretion_->VelmoraDB(farm.database);
   excretion_->Betriebsjahr(farm.year);
   excretion_->SollIst(farm.variant);
@@ -258,7 +265,8 @@ double VMRC::SBKKorrektur(std::int32_t lTierkategorieCode) {
 }
 
 bool VMRC::KNaehrstoffkorrigiert() const {
-  return excretion_ && excretion_->KNaehrstoffkorrigiert();
+  requirePrepared();
+  return excretion_->KNaehrstoffkorrigiert();
 }
 
 double VMRC::SBNaehrstoffanfallsFaktor(std::int32_t lNaehrstoffanfallCode, std::int32_t lTierkategorieCode,

@@ -58,7 +58,7 @@ class VMRC {
   /// The last error ever; a later success leaves it.
   std::string LastError() const;
 
-  /// Opens the databases for the figures, which then answer one after the other.
+  /// Opens the databases for the figures, which then answer one after the other. Before it they fail.
   void PrepareControl();
 
   // Figures of the farm year and plan variant for the application's own
@@ -94,7 +94,7 @@ class VMRC {
   /// By how much the potassium in the roughage changes the potash from an animal category of the nutrient
   /// balance; 0 for animals that eat none.
   double SBKKorrektur(std::int32_t lTierkategorieCode);
-  /// Whether that factor, when it was last asked for, was below 1.
+  /// Whether that factor, when it was last asked for, was below 1. Throws before PrepareControl().
   bool KNaehrstoffkorrigiert() const;
   /// By how much the recorded feed changes what pigs excrete of a nutrient (1 Ntot, 2 P2O5, 6 Nges). A feed
   /// balance of the category itself needs the number of animals. After an error the factor is 1.
@@ -124,13 +124,15 @@ class VMRC {
   /// Runs the body; an error ends it, becomes the last error and is told to the application.
   bool guard(const std::function<bool()>& body, const char* where = "") const;
 
+  /// Throws unless PrepareControl() has succeeded.
+  void requirePrepared() const;
   /// Computes a figure on the open farm.
   double figure(const std::function<double(const Farm&)>& compute);
   /// The same object for all figures, since it remembers the last potassium factor.
   clsSBNaehrstoffanfall& excretionOn(const Farm& farm);
 
   Databases databases_;
-  std::unique_ptr<clsSBNaehrstoffanfall> excretion_;
+  std::unique_ptr<clsSBNaehrstoffanfall> excretion_;  ///< made by PrepareControl()
   std::int16_t sprache_ = 0;
   std::int16_t betriebsjahr_ = 0;
   std::int16_t sollIst_ = 0;

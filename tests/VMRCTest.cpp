@@ -132,7 +132,21 @@ TEST_F(VMRCTest, AnswersWithFiguresOfTheOpenFarm) {
   EXPECT_EQ(events, std::vector<std::string>{vmrc.LastError()});
 }
 
+TEST_F(VMRCTest, GivesNoFigureBeforeItIsPrepared) {
+  EXPECT_EQ(vmrc.NBedarfskorrekturUeberdurchErtrag(80, 60, 90, 140, 0.5), 0);
+  EXPECT_EQ(vmrc.SBNaehrstoffanfallsFaktor(2, 280), 1);
+  EXPECT_FALSE(vmrc.IstBodenbedeckungZwischenkulturErfuellt(7, 2, 2015));
+  EXPECT_EQ(events, std::vector(3, vmrc.LastError()));
+  EXPECT_THROW(vmrc.KNaehrstoffkorrigiert(), Error);
+
+  vmrc.PrepareControl();
+  EXPECT_TRUE(vmrc.IstBodenbedeckungZwischenkulturErfuellt(7, 2, 2015));
+  EXPECT_FALSE(vmrc.KNaehrstoffkorrigiert());
+  EXPECT_EQ(events.size(), 3);
+}
+
 TEST_F(VMRCTest, AFigureBetweenReportsDoesNotHoldTheLanguage) {
+  vmrc.PrepareControl();
   EXPECT_TRUE(vmrc.PrepareReport("plain", report));
   vmrc.OffeneAckerflaeche();
   vmrc.Sprache(Francaise);

@@ -18,14 +18,19 @@ std::string hostText(std::string_view property) {
 
 }  // namespace
 
-void SetParameterField(Report& report, std::string_view name, const Value& value) {
+ParameterField* FindParameterField(std::string_view name, Report& report) {
   auto field = std::ranges::find(report.ParameterFields, name, &ParameterField::Name);
   if (field == report.ParameterFields.end()) {
-    if (!report.takesAllFields) return;
+    if (!report.takesAllFields) return nullptr;
     field = report.ParameterFields.emplace(field, name);
   }
   field->ClearCurrentValues();
-  if (!value.isMissing()) trap([&] { field->AddCurrentValue(value); });
+  return &*field;
+}
+
+void SetParameterField(Report& report, std::string_view name, const Value& value) {
+  ParameterField* field = FindParameterField(name, report);
+  if (field && !value.isMissing()) trap([&] { field->AddCurrentValue(value); });
 }
 
 ReportFields& ReportFields::set(std::string_view name, const Value& value) {
@@ -51,7 +56,7 @@ ReportFields& ReportFields::period(Date first, Date last) {
 
 ReportFields& ReportFields::contact() {
   clsvmAdressen own(openFarm());
-  own.GUID("M1");
+  own.GUID(clsvmAdressen::OwnNumber);
   return set("Telefon", own.Mobilfunk().empty() ? own.Telefon() : own.Mobilfunk()).set("Email", own.Email());
 }
 
@@ -60,8 +65,8 @@ ReportFields& ReportFields::planDate(std::int16_t year) {
   return set("DuengeplanDatum", planned == Date() ? today() : planned);
 }
 
-ReportFields& ReportFields::plan(std::int16_t year) {
-  return planDate(year).set("Beratername", NZ(clsvmBetrieb(openFarm(year)).Beratername(), {}));
+ReportFields& ReportFields::adviser(std::int16_t year) {
+  return set("Beratername", NZ(clsvmBetrieb(openFarm(year)).Beratername(), {}));
 }
 
 }  // namespace vmreport

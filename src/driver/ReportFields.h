@@ -7,8 +7,9 @@
 
 namespace vmreport {
 
-/// Gives the report's field of exactly this name the one value, or none when it is missing. Reports need not
-/// have the field.
+/// The report's field of exactly this name, emptied; none when the report has no such field.
+ParameterField* FindParameterField(std::string_view name, Report& report);
+/// Gives that field the one value, or none when it is missing. Reports need not have the field.
 void SetParameterField(Report& report, std::string_view name, const Value& value);
 
 /// The parameter fields of a report, with those that many reports share:
@@ -31,8 +32,9 @@ class ReportFields {
   ReportFields& contact();
   /// "DuengeplanDatum": the day of the year's fertilisation plan, else today.
   ReportFields& planDate(std::int16_t year);
-  /// That day and "Beratername".
-  ReportFields& plan(std::int16_t year);
+  /// "Beratername": who advised on that plan.
+  ReportFields& adviser(std::int16_t year);
+  ReportFields& plan(std::int16_t year) { return planDate(year).adviser(year); }
 
  private:
   Report& report_;

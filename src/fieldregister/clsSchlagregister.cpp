@@ -61,7 +61,7 @@ ReportFields& proofHead(ReportFields& fields, std::int16_t year) {
 bool deckblatt(ReportFields& fields) {
   const auto answer = ask<frmE50SelectYear>();
   if (!answer) return false;
-  fields.place().street().year(answer->year()).plan(answer->year());
+  fields.street().place().year(answer->year()).plan(answer->year());
   return true;
 }
 
@@ -202,9 +202,9 @@ bool gmf(ReportFields& fields) {
                              {2018, "340.15"}, {2019, "340.17"}, {2021, "340.19"}};
   const auto answer = ask(currentYearOnly);
   if (!answer) return false;
-  proofHead(fields, answer->year())
-      .set("GMFVersion", edition(versions, answer->year()))
-      .set("Auflage", edition(editions, answer->year()));
+  const std::int16_t year = answer->year();
+  fields.place().year(year).contact().adviser(year).planDate(year);
+  fields.set("GMFVersion", edition(versions, year)).set("Auflage", edition(editions, year));
   return FillGMF(answer->strResult, answer->bSollIst);
 }
 

@@ -5,6 +5,7 @@
 
 #include "platform/Dates.h"
 #include "platform/Text.h"
+#include "platform/forms/Screen.h"
 
 namespace vmreport {
 
@@ -136,6 +137,14 @@ double Log2(const Value& value) {
 bool FileExists(std::string_view path) {
   std::error_code ignored;
   return std::filesystem::is_regular_file(StripNull(path), ignored);
+}
+
+void SetMousePointerBusy() {
+  Screen::MousePointer = Screen::Busy;
+}
+
+void SetMousePointerDefault() {
+  Screen::MousePointer = Screen::Default;
 }
 
 }  // namespace vmreport

@@ -103,4 +103,8 @@ double Log2(const Value& value);
 /// Whether the path names an ordinary file.
 bool FileExists(std::string_view path);
 
+// Within one block BusyPointer serves better, since it gives the pointer back also after an error.
+void SetMousePointerBusy();
+void SetMousePointerDefault();
+
 }  // namespace vmreport

@@ -11,7 +11,7 @@ clsResource::clsResource()
   database_->exists(statement_, {{"number", 0}});
 }
 
-std::string clsResource::GetText(std::string_view key) const {
+std::string clsResource::GetText(std::string_view key, bool /*bNoMessage*/) const {
   return trap([&] {
     // A key that was made from a number may have a comma for its point.
     const std::string parts = replaceAll(key, ",", ".");

@@ -15,7 +15,8 @@ class clsResource {
   /// Throws when the database has no texts in this language.
   clsResource();
 
-  std::string GetText(std::string_view key) const;
+  /// An error is trapped and never shown to the user, whatever the flag says.
+  std::string GetText(std::string_view key, bool bNoMessage = false) const;
 
  private:
   ConnectionPtr database_;

@@ -60,8 +60,13 @@ float clsFlaechen::BauzonenFlaeche() const {
   return computed_ ? std::max(0.0f, lookup<float>(buildingLand)) : 0;
 }
 
-std::int32_t clsFlaechen::AnzahlDuengbareParzellen() const {
-  return lookup<std::int32_t>(parcelsBelowElement, {{"element", fertilisable_}});
+std::int32_t clsFlaechen::AnzahlDuengbareParzellen() {
+  BerechnenParzellen();
+  return fertilisableParcels_;
+}
+
+void clsFlaechen::BerechnenParzellen() {
+  fertilisableParcels_ = lookup<std::int32_t>(parcelsBelowElement, {{"element", fertilisable_}});
 }
 
 }  // namespace vmreport

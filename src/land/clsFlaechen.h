@@ -15,6 +15,8 @@ class clsFlaechen : public FarmReader {
   void SpezialkulturenCode(std::int16_t element) { special_ = element; }
 
   void Berechnen();
+  /// Counts the parcels with a crop that may be fertilised.
+  void BerechnenParzellen();
 
   /// Agricultural area; from 2014 on without building land.
   float LNFlaeche() const {
@@ -28,7 +30,8 @@ class clsFlaechen : public FarmReader {
 
   /// A crop number grown as two kinds of crop counts twice.
   std::int32_t AnzahlDuengbareKulturen() const { return fertilisableCrops_; }
-  std::int32_t AnzahlDuengbareParzellen() const;
+  /// Counted anew, also without Berechnen().
+  std::int32_t AnzahlDuengbareParzellen();
 
  private:
   struct Areas {
@@ -39,7 +42,7 @@ class clsFlaechen : public FarmReader {
   std::int16_t special_ = Spezialkulturen;
   bool computed_ = false;
   Areas areas_;
-  std::int32_t fertilisableCrops_ = 0;
+  std::int32_t fertilisableCrops_ = 0, fertilisableParcels_ = 0;
 };
 
 }  // namespace vmreport

@@ -36,13 +36,17 @@ const std::string creditable =
     " ORDER BY IIF(area.OekoflächenTyp IN (" +
     literal(Hochstammbaum, Einzelbaum) + "), 2, 1), area.OekoflächenTyp";
 
+/// The BaeumevorhandenCode of a row.
+constexpr std::int32_t OhneBaeume = 1, NurBaeume = 2;
+
 bool isTree(std::int32_t type) {
   return type == Hochstammbaum || type == Einzelbaum;
 }
 
-/// Until 2014 areas of two types counted from 20 a on.
+/// Until 2014 extensive and wooded pastures counted from 20 a on.
 bool isTooSmall(std::int32_t type, double area, std::int16_t year) {
-  return year < 2015 && (type == 3 || type == 9) && area < 0.2;
+  constexpr std::int32_t ExtensiveWeide = 3, Waldweide = 9;
+  return year < 2015 && (type == ExtensiveWeide || type == Waldweide) && area < 0.2;
 }
 
 }  // namespace
@@ -123,12 +127,12 @@ void clsSROekoflaechen::BerechnenOekoAusgleich() {
       result_["LNFlaechen"] = balance.agricultural;
       result_["SKFlaechen"] = balance.specialCrops;
       if (isTree(type)) {
-        result_["BaeumevorhandenCode"] = 2;
+        result_["BaeumevorhandenCode"] = NurBaeume;
         result_["Oekoflaeche"] = 0;
         result_["Anzahlbaeume"] = quantity;
         balance.trees += quantity * hectaresOfTree;
       } else {
-        result_["BaeumevorhandenCode"] = 1;
+        result_["BaeumevorhandenCode"] = OhneBaeume;
         result_["Oekoflaeche"] = quantity;
         result_["Anzahlbaeume"] = 0;
         result_["FlaechenSubtotal"] = quantity;

@@ -29,6 +29,8 @@ class clsVorkultur : public clsVorangehendeKultur {
 
   /// Key of the previous crop on the parcel that is last in the farmer's order.
   std::string ParzellenID() const;
+  /// Changes no answer: the main crop tells its parcel.
+  void ParzellenID(const std::string&) {}
 
   /// Those that were harvested late enough to cover the soil in autumn.
   Recordset CloneRSBodenbedeckungVorkulturen() const;

@@ -4,11 +4,14 @@
 
 namespace vmreport {
 
-/// One address of the address book, found by its number, or by kind and number. The farm's own address has
-/// the number "M1" and the kind "M". Without such an address every text is empty.
+/// One address of the address book, found by its number, or by kind and number. Without such an address every
+/// text is empty.
 class clsvmAdressen : public FarmReader {
  public:
   using FarmReader::FarmReader;
+
+  /// The farm's own address.
+  static constexpr const char *OwnNumber = "M1", *OwnKind = "M";
 
   /// Reads the address with this number.
   void GUID(const std::string& number);

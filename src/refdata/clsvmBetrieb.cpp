@@ -181,7 +181,8 @@ float clsvmBetrieb::FehlerbereichGFB() const {
 }
 
 std::int32_t clsvmBetrieb::ArbeitsteiligeKaninchenproduktion() const {
-  return held_.done && year() >= 2012 ? 7 : setting("ArbeitsteiligeKaninchenproduktion", 8);
+  return held_.done && year() >= 2012 ? RabbitsFrom2012
+                                      : setting("ArbeitsteiligeKaninchenproduktion", UsualRabbits);
 }
 
 Recordset clsvmBetrieb::CloneRS() const {

@@ -26,12 +26,16 @@ class clsvmBetrieb : public FarmReader {
   float FehlerbereichGFB() const;
   double KGehaltFutter() const { return held_.record.number("KGehaltFutter"); }
 
-  std::int32_t MutterkuhTyp() const { return setting("MutterkuhTyp", 4); }
-  std::int32_t KraftfutterzuteilungPferde() const { return setting("KraftfutterzuteilungPferde", 2); }
-  std::int32_t MastendgewichtMutterkuhkälber() const { return setting("MastendgewichtMutterkuhkälber", 5); }
-  std::int32_t AusmastWeidelämmer() const { return setting("AusmastWeidelämmer", 8); }
-  std::int32_t AufstallungLegehennen() const { return setting("AufstallungLegehennen", 10); }
-  std::int32_t Masttruten() const { return setting("Masttruten", 13); }
+  std::int32_t MutterkuhTyp() const { return setting("MutterkuhTyp", UsualSucklerCows); }
+  std::int32_t KraftfutterzuteilungPferde() const {
+    return setting("KraftfutterzuteilungPferde", UsualHorses);
+  }
+  std::int32_t MastendgewichtMutterkuhkälber() const {
+    return setting("MastendgewichtMutterkuhkälber", UsualSucklerCalves);
+  }
+  std::int32_t AusmastWeidelämmer() const { return setting("AusmastWeidelämmer", UsualLambs); }
+  std::int32_t AufstallungLegehennen() const { return setting("AufstallungLegehennen", UsualHens); }
+  std::int32_t Masttruten() const { return setting("Masttruten", UsualTurkeys); }
   std::int32_t ArbeitsteiligeKaninchenproduktion() const;
 
   /// The adviser with a caption in the user's language.
@@ -46,6 +50,18 @@ class clsvmBetrieb : public FarmReader {
   float GVEBerechnung() const;
 
  private:
+  /// The option of keeping that holds for each kind of animal where the farmer chose none.
+  enum : std::int32_t {
+    UsualSucklerCows = 4,
+    UsualHorses = 2,
+    UsualSucklerCalves = 5,
+    UsualLambs = 8,
+    UsualHens = 10,
+    UsualTurkeys = 13,
+    UsualRabbits = 8,
+    RabbitsFrom2012 = 7,  ///< since then there is no choice
+  };
+
   /// What the last reading found.
   struct Reading {
     bool done = false;

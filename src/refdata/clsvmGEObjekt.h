@@ -9,14 +9,15 @@ class clsvmGEObjekt : public FarmReader {
  public:
   using FarmReader::FarmReader;
 
-  /// 1 finds an object only in the farm year, any other value in every year.
+  static constexpr Byte ImBetriebsjahr = 1;
+  /// ImBetriebsjahr finds an object only in the farm year, any other value in every year.
   void ZeitRahmen(Byte frame) { timeFrame_ = frame; }
 
   /// The name that the farmer gave the object.
   std::string Bezeichnung(const std::string& object) const;
 
  private:
-  Byte timeFrame_ = 1;
+  Byte timeFrame_ = ImBetriebsjahr;
 };
 
 }  // namespace vmreport

@@ -2,6 +2,7 @@
 
 #include "refdata/Codes.h"
 #include "refdata/Conditions.h"
+#include "refdata/CropNumbers.h"
 #include "refdata/clsvmKulturBezeichnung.h"
 
 namespace vmreport {
@@ -29,10 +30,15 @@ const std::string areaBelowElement = parcelCrops(
     "vmParzelleID = :parcel AND EXISTS (SELECT place.KulturNr FROM vmKulturstruktur AS place"
     " WHERE place.KulturNr = vmGEParzelleKultur.KulturNr AND place.Typ = :family AND place.Elementcode = :element AND " +
         validInYear("place") + ") AND " + isMainCrop("vmGEParzelleKultur"));
-const std::string areaOfKind =
-    parcelCrops("Fläche",
-                "vmParzelleID = :parcel AND KulturTyp = :kind"
-                " AND KulturNr IN (138, 141, 143, 144, 145, 146, 237, 244, 245, 249)");
+const std::string lightlyUsedGrassland =
+    literal(Kulturnummer::ExtensiveWiese, Kulturnummer::WenigIntensiveWiese, Kulturnummer::Dauerweide,
+            Kulturnummer::ExtensiveWeide, Kulturnummer::Waldweide, Kulturnummer::Streueflaeche,
+            Kulturnummer::Uferwiese, Kulturnummer::ExtensiveHeuwiese, Kulturnummer::WenigIntensiveHeuwiese,
+            Kulturnummer::RegionaleBiodiversitaetsflaeche);
+const std::string areaOfKind = parcelCrops("Fläche",
+                                           "vmParzelleID = :parcel AND KulturTyp = :kind"
+                                           " AND KulturNr IN (" +
+                                               lightlyUsedGrassland + ")");
 const std::string areaOfCrop = parcelCrops("SUM(Fläche)", "vmParzelleID = :parcel AND KulturNr = :crop");
 const std::string areaOfCropInYear =
     "SELECT SUM(crop.Fläche) FROM vmGEParzelleKultur AS crop"

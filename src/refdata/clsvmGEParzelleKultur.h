@@ -11,7 +11,7 @@ class clsvmGEParzelleKultur : public FarmReader {
 
   std::int32_t KulturNr(const std::string& parcelCrop) const;
   std::string Kulturbezeichnung(const std::string& parcelCrop) const;
-  /// The kind of crop: a code of family 443.
+  /// The kind of crop: one of KulturTyp.
   std::int32_t KulturTyp(const std::string& parcelCrop) const;
   std::int32_t NutzungenSchnitt(const std::string& parcelCrop) const;
   std::int32_t NutzungenWeideStallhaltung(const std::string& parcelCrop) const;

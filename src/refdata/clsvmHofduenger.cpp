@@ -12,6 +12,9 @@ std::string content(const std::string& column, const std::string& name) {
          name + ", ";
 }
 
+/// The kind of object that stands for no store at all.
+enum Objektart : std::int32_t { OhneLager = 9999 };
+
 const std::string manureOfTheYear =
     "SELECT ObjektID, Typ, Einheit, MengeTotal AS Menge, " + content("Gehalt_NGes", "NgesGehalt") +
     content("Gehalt_NTot", "NtotGehalt") + content("Gehalt_NVerf", "NverfGehalt") +
@@ -21,8 +24,8 @@ const std::string manureOfTheYear =
     " FROM vmHofduenger WHERE Betriebsjahr = :year AND Variante = :variant AND MengeTotal > 0"
     // A store has a row for each year, and the manure still counts once.
     " AND (Grube IS NULL OR EXISTS (SELECT store.ObjektNr FROM vmGEObjekt AS store"
-    " WHERE store.vmGEObjektID = vmHofduenger.Grube AND store.ObjektNr = 9999 AND " +
-    notDeleted("store") + ")) AND " + notDeleted("vmHofduenger");
+    " WHERE store.vmGEObjektID = vmHofduenger.Grube AND store.ObjektNr = " +
+    literal(OhneLager) + " AND " + notDeleted("store") + ")) AND " + notDeleted("vmHofduenger");
 const std::string oneManure = manureOfTheYear + " AND ObjektID = :manure";
 
 }  // namespace

@@ -8,15 +8,20 @@ namespace vmreport {
 /// passes at a position, counted from 1; 0 beyond its end.
 std::int16_t groupAt(const Value& path, int position);
 
+/// The upper elements of the crop-rotation structure, each a part of the one before.
+struct Flaechenart {
+  enum : std::int32_t { Nutzflaeche = 1, Ackerflaeche = 2, OffeneAckerflaeche = 3 };
+};
+
 // What land a crop grows on, by its path through the crop-rotation structure.
 inline bool isAgricultural(const Value& path) {
-  return groupAt(path, 2) == 1;
+  return groupAt(path, 2) == Flaechenart::Nutzflaeche;
 }
 inline bool isArable(const Value& path) {
-  return groupAt(path, 3) == 2;
+  return groupAt(path, 3) == Flaechenart::Ackerflaeche;
 }
 inline bool isOpenArable(const Value& path) {
-  return groupAt(path, 4) == 3;
+  return groupAt(path, 4) == Flaechenart::OffeneAckerflaeche;
 }
 
 /// The crop structures: trees of codes, one a code family,

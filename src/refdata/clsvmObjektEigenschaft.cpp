@@ -6,7 +6,9 @@ namespace vmreport {
 
 namespace {
 
-// Group 404 is solid manure. It counts in tonnes, whatever unit its kinds of objects name.
+enum Objektgruppe : std::int32_t { Mist = 404 };
+const std::string isSolid = "Objektgruppe = " + literal(Mist);
+
 std::string ofObject(const std::string& column) {
   return "SELECT " + column +
          " FROM vmObjektEigenschaften"
@@ -14,8 +16,9 @@ std::string ofObject(const std::string& column) {
          " WHERE vmGEObjekt.vmGEObjektID = :object AND vmGEObjekt.Betriebsjahr = :year AND " +
          notDeleted("vmGEObjekt");
 }
-const std::string unit = ofObject("IIf(Objektgruppe = 404, " + literal(Einheit::Tonne) + ", [Einheit 1])");
-const std::string solidManure = ofObject("Objektgruppe") + " AND Objektgruppe = 404";
+/// Solid manure counts in tonnes, whatever unit its kinds of objects name.
+const std::string unit = ofObject("IIf(" + isSolid + ", " + literal(Einheit::Tonne) + ", [Einheit 1])");
+const std::string solidManure = ofObject("Objektgruppe") + " AND " + isSolid;
 
 }  // namespace
 

@@ -9,7 +9,7 @@ class clsvmObjektEigenschaft : public FarmReader {
  public:
   using FarmReader::FarmReader;
 
-  /// The unit in which the object's contents are counted (a code of family 10).
+  /// The unit in which the object's contents are counted (one of the Einheiten).
   std::int32_t Einheit(const std::string& object) const;
   /// Whether the object holds solid manure.
   bool IstMist(const std::string& object) const;

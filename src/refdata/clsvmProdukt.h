@@ -10,7 +10,7 @@ class clsvmProdukt : public ProductReader {
   using ProductReader::ProductReader;
 
   // From the chosen tables.
-  std::int32_t Mengeneinheit(const std::string& product) const;  ///< code family 10
+  std::int32_t Mengeneinheit(const std::string& product) const;  ///< one of the Einheiten
   std::int32_t Sperrfrist(const std::string& product) const;
   std::int32_t Sperrfrist2(const std::string& product) const;
   /// The catalogue doesn't tell manure from other products and always answers False.

@@ -43,7 +43,7 @@ void clsvmProduktPreis::readFarmType() {
 
 Currency clsvmProduktPreis::price(Byte type) const {
   if (table() == TBL_DEFAULT || field_ == 0) return {};
-  return lookup<Currency>(field_ == 1 ? marketPrice : guidePrice,
+  return lookup<Currency>(field_ == Marktpreis ? marketPrice : guidePrice,
                           {{"product", key(product_)}, {"type", type}});
 }
 

@@ -28,9 +28,10 @@ class clsvmProduktPreis : public ProductReader {
   void ProduktTabelle(Byte table) {
     if (isTable(table)) ProductReader::ProduktTabelle(table);
   }
-  /// 1 reads market prices, 2 guide prices. Without a choice every price is 0.
+  enum Preisfeld : Byte { Marktpreis = 1, Richtpreis = 2 };
+  /// One of Preisfeld. Without a choice every price is 0.
   void ProduktFeld(Byte field) {
-    if (field == 1 || field == 2) field_ = field;
+    if (field == Marktpreis || field == Richtpreis) field_ = field;
   }
   void ProdBetrID(const std::string& product) { product_ = product; }
   /// What EPT_DEFAULT stands for, whatever the farm is.

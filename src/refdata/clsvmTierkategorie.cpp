@@ -81,11 +81,12 @@ std::int32_t clsvmTierkategorie::Startphase(std::int32_t category) const {
 }
 
 std::int32_t clsvmTierkategorie::ZeitpunktTraechtigkeitsuntersuchung(std::int32_t category) const {
-  if (category < 1) return 28;
+  constexpr std::int32_t usualDays = 28;
+  if (category < 1) return usualDays;
   return lookup<std::int32_t>(
-      "SELECT IIf([Zeitpunkt TU] IS NULL, 28, [Zeitpunkt TU]) FROM vmTierkategorieRegister"
+      "SELECT IIf([Zeitpunkt TU] IS NULL, :usual, [Zeitpunkt TU]) FROM vmTierkategorieRegister"
       " WHERE Tierkategorie = :category",
-      {{"category", category}});
+      {{"category", category}, {"usual", usualDays}});
 }
 
 }  // namespace vmreport

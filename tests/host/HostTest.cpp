@@ -44,7 +44,7 @@ TEST(Host, PreparesReports) {
       {"S01", "", "\nBetriebsjahr    | 2026\n"},
       {"perdeckblatt --year 2020 --language fr", "", "| Conseil agricole: "},
       {"S01 --set LieferPLZ=0815", "", "\nOrt             | 0815 Münsingen\n"},
-      {"S01 --csv", "", "Ort,Strasse,Betriebsjahr,DuengeplanDatum,Beratername\n3110 Münsingen,"},
+      {"S01 --csv", "", "Strasse,Ort,Betriebsjahr,DuengeplanDatum,Beratername\nMusterhofweg 1,3110 "},
       {"Fruchtfolge", "", " | Zuckerrüben "},
       {"Fruchtfolge --variant 2", "", " | Soja "},
       {"Fruchtfolge --csv", "", "\ndummyReportData,1,Winterweizen,Getreide ohne Hafer,\"Weizen, "},

@@ -107,8 +107,8 @@ double quota(const Recordset& contract) {
 
 void addAddress(const Farm& farm, ScratchTable& table) {
   clsvmAdressen own(farm);
-  own.AdressNr("M1");
-  own.AdressArt("M");
+  own.AdressNr(clsvmAdressen::OwnNumber);
+  own.AdressArt(clsvmAdressen::OwnKind);
   table.add({{"s1", own.Name1()},
              {"s2", own.Name2()},
              {"s3", own.LieferZusatz()},

@@ -14,8 +14,7 @@ namespace vmreport {
 bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
     const Farm farm = openFarm(Betriebsjahr, SollIst);
-    clsSRBodenbedeckung check(farm);
-    const Recordset parts = check.CloneRS();
+    const clsSRBodenbedeckung check(farm);
 
     const clsvmEigenschaft codes(farm);
     const auto shortText = [&](Codefamilie family, std::int32_t element) {
@@ -24,9 +23,8 @@ bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
     const auto text = [&](Codefamilie family, std::int32_t element) {
       return codes.GetText(family, element);
     };
-    const bool small = check.OffeneAckerflaeche() <= 3;
     report.everyRow(
-        {{"s5", small ? Value(gResource->GetText("303.11")) : Value()},
+        {{"s5", check.isSmallFarm() ? Value(gResource->GetText("303.11")) : Value()},
          {"s15", shortText(Codefamilie::Anbauformen, Saattermin::ErnteNachAugust)},
          {"s16", shortText(Codefamilie::Anbauformen,
                            farm.year >= 2015 ? Saattermin::VorSeptember : Saattermin::VorSeptemberBis2014)},
@@ -51,16 +49,16 @@ bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
                                                    : Value();
       };
     };
-    report.copy(parts, {{"s1", "Parzellenname"},
-                        {"s2", before("VorkulturName", "ZwischenkulturName")},
-                        {"s3", before("VorkulturCode", "ZwischenkulturSaatterminBezeichnung")},
-                        {"s4", "HauptkulturName"},
-                        {"s6", "BedingungErfuellt"},
-                        {"s7", "ZwischenkulturErnteterminBezeichnung"},
-                        {"s8", "HauptkulturAussaattechnikBezeichnung"},
-                        {"s9", "ZwischenkulturAussaattechnikBezeichnung"},
-                        {"dbl1", before("VorkulturFlaeche", "ZwischenkulturFlaeche")},
-                        {"dbl2", "HauptkulturFlaeche"}});
+    report.copy(check.CloneRS(), {{"s1", "Parzellenname"},
+                                  {"s2", before("VorkulturName", "ZwischenkulturName")},
+                                  {"s3", before("VorkulturCode", "ZwischenkulturSaatterminBezeichnung")},
+                                  {"s4", "HauptkulturName"},
+                                  {"s6", "BedingungErfuellt"},
+                                  {"s7", "ZwischenkulturErnteterminBezeichnung"},
+                                  {"s8", "HauptkulturAussaattechnikBezeichnung"},
+                                  {"s9", "ZwischenkulturAussaattechnikBezeichnung"},
+                                  {"dbl1", before("VorkulturFlaeche", "ZwischenkulturFlaeche")},
+                                  {"dbl2", "HauptkulturFlaeche"}});
   });
 }
 

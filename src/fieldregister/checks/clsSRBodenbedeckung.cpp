@@ -37,9 +37,21 @@ const Columns columns = {{"VorkulturID", Kind::Text, 36},
                          {"ZwischenkulturFlaeche", Kind::Double},
                          {"OffeneAckerflaeche", Kind::Double}};
 
-/// In the mountain zones the soil needs no cover. A parcel lies there when all its plots do.
+/// The zones in which the soil needs no cover: the mountains from the second zone on, and two further codes
+/// of the cadastre.
+enum Zone : std::int32_t {
+  BergzoneII = 52,
+  BergzoneIII = 53,
+  BergzoneIV = 54,
+  Sonderzone1 = 81,
+  Sonderzone2 = 82
+};
+const std::string exemptZones = literal(BergzoneII, BergzoneIII, BergzoneIV, Sonderzone1, Sonderzone2);
+
+/// A parcel is exempt when all its plots are. A crop comes once, on however many plots it lies and however
+/// often the catalogue repeats it.
 const std::string mainCrops =
-    "SELECT DISTINCTROW " + nameOfCrop("crop") +
+    "SELECT DISTINCT " + nameOfCrop("crop") +
     " AS Kulturname, parcel.Bezeichnung AS Parzellenname, place.Path, crop.Fläche AS Kulturflaeche,"
     " crop.vmGEParzelleKulturID, crop.Aussaattechnik,"
     " catalogue.IstWintergruppe"
@@ -51,11 +63,11 @@ const std::string mainCrops =
     " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID"
     " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND place.Typ = " +
     literal(Codefamilie::Fruchtfolge) + " AND " + isMainCrop("crop") + " AND " + validInYear("place") +
-    " AND " + validInYear("catalogue") +
-    " AND (plot.Produktionskatasterzone NOT IN (52, 53, 54, 81, 82) OR plot.Produktionskatasterzone IS NULL)"
+    " AND " + validInYear("catalogue") + " AND (plot.Produktionskatasterzone NOT IN (" + exemptZones +
+    ") OR plot.Produktionskatasterzone IS NULL)"
     " AND " +
     notDeleted("plot") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " +
-    notDeleted("link") + " ORDER BY parcel.Bezeichnung, Kulturname";
+    notDeleted("link") + " ORDER BY Parzellenname, Kulturname";
 
 double hundredths(double area) {
   return roundHalfEven(area, 2);
@@ -63,10 +75,21 @@ double hundredths(double area) {
 
 }  // namespace
 
-Recordset clsSRBodenbedeckung::CloneRS() {
+clsSRBodenbedeckung::clsSRBodenbedeckung() : result_(columns) {}
+
+clsSRBodenbedeckung::clsSRBodenbedeckung(Farm farm) : FarmReader(std::move(farm)) {
+  Berechnen();
+}
+
+void clsSRBodenbedeckung::Sprache(std::int16_t language) {
+  FarmReader::Sprache(language);
+  Berechnen();
+}
+
+void clsSRBodenbedeckung::Berechnen() {
   openArable_ = sownInTime_ = untilNovember_ = untilFebruary_ = 0;
   notMet_ = 0;
-  return collectRows(columns, [&](Recordset& result) { list(result); });
+  result_ = collectRows(columns, [&](Recordset& result) { list(result); });
 }
 
 void clsSRBodenbedeckung::list(Recordset& result) {

@@ -9,12 +9,17 @@ namespace vmreport {
 /// each part is a row with its verdict.
 class clsSRBodenbedeckung : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  clsSRBodenbedeckung();
+  /// Runs the check.
+  explicit clsSRBodenbedeckung(Farm farm);
+  /// Runs the check anew, and is therefore written last.
+  void Sprache(std::int16_t language);
 
-  /// Computes the rows and the totals below anew.
-  Recordset CloneRS();
+  Recordset CloneRS() const { return result_.Clone(); }
 
   double OffeneAckerflaeche() const { return openArable_; }  ///< hectares, as the areas below
+  /// Up to 3 ha of open arable land need no cover.
+  bool isSmallFarm() const { return openArable_ <= 3; }
   std::int32_t AnzahlKulturenNichtErfuellt() const { return notMet_; }
   double SumZKFlaecheMitSaatbis30Sept() const { return sownInTime_; }
   double SumZKFlaecheMitErnteNach15Nov() const { return untilNovember_; }
@@ -26,8 +31,10 @@ class clsSRBodenbedeckung : public FarmReader {
                                                       std::int32_t lBetriebsjahr);
 
  private:
+  void Berechnen();
   void list(Recordset& result);
 
+  Recordset result_;
   double openArable_ = 0, sownInTime_ = 0, untilNovember_ = 0, untilFebruary_ = 0;
   std::int32_t notMet_ = 0;
 };

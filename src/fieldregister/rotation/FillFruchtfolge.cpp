@@ -4,13 +4,9 @@
 #include "frame/ScratchTable.h"
 #include "refdata/Codes.h"
 #include "refdata/clsvmEigenschaft.h"
+#include "refdata/clsvmKulturstruktur.h"
 
 namespace vmreport {
-
-namespace {
-/// The elements of the rotation structure whose texts head the areas.
-constexpr std::int32_t Nutzflaeche = 1, Ackerflaeche = 2, OffeneAckerflaeche = 3;
-}  // namespace
 
 // Fourteen kinds of rows, in this order and with their number in ID and n10:
 //   a row for each crop   1 cereals, 2 root crops, rape and maize, 3 fallow and strips, 4 vegetables,
@@ -81,15 +77,15 @@ bool FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst) {
           {{"s2", "FreilandgemueseTitel"}, {"dbl2", "AnteilanAF"}, {"dbl4", "AnzahlKulturen"}});
     crops(5, check.NichtAufgefuehrte,
           {{"s2", "NichtAufgefuehrteKulturenTitel"}, {"dbl2", "AnteilanAF"}, {"dbl5", "AnzahlKulturen"}});
-    kind(6).add({{"s1", caption(OffeneAckerflaeche)}, {"dbl1", check.OAFlaeche}});
+    kind(6).add({{"s1", caption(Flaechenart::OffeneAckerflaeche)}, {"dbl1", check.OAFlaeche}});
     crops(7, check.Kunstwiesen,
           {{"s2", "KunstwiesenTitel"}, {"dbl2", "AnteilanAF"}, {"dbl4", "AnzahlKulturen"}});
-    kind(8).add({{"s1", caption(Ackerflaeche)}, {"dbl1", check.AKFlaeche}});
+    kind(8).add({{"s1", caption(Flaechenart::Ackerflaeche)}, {"dbl1", check.AKFlaeche}});
     crops(9, check.Naturwiesen, {{"s2", "NaturwiesenTitel"}});
     crops(10, check.Dauerkulturen, {{"s2", "DauerkulturenTitel"}});
     crops(11, check.geschuetztenAnbau, {{"s2", "geschuetztenAnbauTitel"}});
     crops(12, check.Hecken, {});
-    kind(13).add({{"s1", caption(Nutzflaeche)},
+    kind(13).add({{"s1", caption(Flaechenart::Nutzflaeche)},
                   {"s2", caption(Spezialkulturen)},
                   {"s3", caption(DuengbareFlaeche)},
                   {"s4", check.Erfuellt},

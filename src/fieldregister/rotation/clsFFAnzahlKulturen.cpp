@@ -1,15 +1,11 @@
 #include "fieldregister/rotation/clsFFAnzahlKulturen.h"
 
 #include "frame/basMain.h"
+#include "platform/Limits.h"
 
 namespace vmreport {
 
 namespace {
-
-/// Rounded far below what is measured: areas are single-precision sums, and exactly 10 % must count as such.
-bool reaches(double share, double limit) {
-  return roundHalfEven(share, 4) >= limit;
-}
 
 /// One crop from 10 %, below that its part.
 double plainRule(double share) {

@@ -3,13 +3,15 @@
 namespace vmreport {
 
 clsFFBrache::clsFFBrache(Farm farm)
-    : clsFFKulturanteile(std::move(farm),
-                         {.level5 = 18,
-                          .nameSize = 100,
-                          .titles = {{"BracheTitel", 5}},
-                          .codes = {{"KulturNr", Kind::Long}},
-                          .hasShare = true},
-                         {49, 50, SaumAufAckerflaeche, Bluehstreifen, 312}) {}
+    : clsFFKulturanteile(
+          std::move(farm),
+          {.level5 = Kulturgruppe::Brachen,
+           .nameSize = 100,
+           .titles = {{"BracheTitel", 5}},
+           .codes = {{"KulturNr", Kind::Long}},
+           .hasShare = true},
+          {Kulturnummer::Buntbrache, Kulturnummer::Rotationsbrache, Kulturnummer::SaumAufAckerflaeche,
+           Kulturnummer::Bluehstreifen, Kulturnummer::Schweineweide}) {}
 
 void clsFFBrache::begin() {
   clsFFKulturanteile::begin();
@@ -19,8 +21,8 @@ void clsFFBrache::begin() {
 bool clsFFBrache::add(const Crop& crop, Recordset& row) {
   row["KulturNr"] = crop.number;
   addShare(crop.number, crop.share);
-  hem_ |= crop.number == SaumAufAckerflaeche;
-  flowerStrip_ |= crop.number == Bluehstreifen;
+  hem_ |= crop.number == Kulturnummer::SaumAufAckerflaeche;
+  flowerStrip_ |= crop.number == Kulturnummer::Bluehstreifen;
   return true;
 }
 

@@ -9,7 +9,7 @@ class clsFFFreilandgemuese : public clsFFGruppenzahl {
  public:
   explicit clsFFFreilandgemuese(Farm farm = {})
       : clsFFGruppenzahl(std::move(farm),
-                         {.element = 16,
+                         {.element = Kulturgruppe::Freilandgemuese,
                           .titles = {{"FreilandgemueseTitel", 5}},
                           .codes = {{"Kulturfamilie", Kind::Integer}},
                           .hasShare = true},

@@ -4,7 +4,7 @@ namespace vmreport {
 
 clsFFGetreide::clsFFGetreide(Farm farm)
     : clsFFKulturanteile(std::move(farm),
-                         {.level5 = 4,
+                         {.level5 = Getreide,
                           .titles = {{"WeizenTitel", 8},
                                      {"WeizenDinkelEmmerTitel", 7},
                                      {"GetreideohneHaferTitel", 6},
@@ -17,7 +17,8 @@ clsFFGetreide::clsFFGetreide(Farm farm)
                                      {"ProzentOLNSollwertOhneHafer", Kind::Double},
                                      {"haOLN", Kind::Double},
                                      {"haOLNOhneHafer", Kind::Double}}},
-                         {25, 26, 38, 37, 27, 28, 7, 252, 268}, {5, 6, 7, 252, 268}) {}
+                         {Weizen, Dinkel, Emmer, Triticale, Gerste, Roggen, Hafer, Hirse, Sorghum},
+                         {WeizenDinkelEmmer, GetreideOhneHafer, Hafer, Hirse, Sorghum}) {}
 
 bool clsFFGetreide::add(const Crop& crop, Recordset& row) {
   addShare(withoutOats, crop);
@@ -32,7 +33,8 @@ bool clsFFGetreide::add(const Crop& crop, Recordset& row) {
 }
 
 double clsFFGetreide::limitOf(std::int32_t code) const {
-  if (year() >= 2019 && (code == 252 || code == 268)) return 33;
+  // From 2019 on millet and sorghum may hold a third, whatever the code table says.
+  if (year() >= 2019 && (code == Hirse || code == Sorghum)) return 33;
   return clsFFKulturanteile::limitOf(code);
 }
 

@@ -5,7 +5,7 @@
 namespace vmreport {
 
 /// Cereals, with the limits of wheat, spelt and emmer and of the cereals without oats.
-class clsFFGetreide : public clsFFKulturanteile {
+class clsFFGetreide : public clsFFKulturanteile, private Kulturgruppe {
  public:
   explicit clsFFGetreide(Farm farm = {});
 
@@ -13,16 +13,16 @@ class clsFFGetreide : public clsFFKulturanteile {
   double AnzahlKulturen(std::int32_t WeizenCode, std::int32_t WeizenDinkelEmmerCode,
                         std::int32_t GetreideohneHaferCode) const;
   /// Whether the limits that decide on the whole rotation are kept.
-  bool BedingungErfuellt() const { return keeps({5, 6, 7}); }
+  bool BedingungErfuellt() const { return keeps({WeizenDinkelEmmer, GetreideOhneHafer, Hafer}); }
 
  protected:
   bool add(const Crop&, Recordset& row) override;
   double limitOf(std::int32_t code) const override;
 
  private:
-  static inline const Level withoutOats{6, {6, 7, 252, 268}};
-  static inline const Level wheatSpeltEmmer{7, {5, 27, 28, 37}};
-  static inline const Level wheat{8, {25, 26, 38}};
+  static inline const Level withoutOats{6, {GetreideOhneHafer, Hafer, Hirse, Sorghum}};
+  static inline const Level wheatSpeltEmmer{7, {WeizenDinkelEmmer, Gerste, Roggen, Triticale}};
+  static inline const Level wheat{8, {Weizen, Dinkel, Emmer}};
 };
 
 }  // namespace vmreport

@@ -4,27 +4,26 @@
 
 namespace vmreport {
 
-namespace {
-constexpr std::int32_t maize = 9;
-}
-
 clsFFHackfruechte::clsFFHackfruechte(Farm farm)
-    : clsFFKulturanteile(std::move(farm),
-                         {.level5 = 8,
-                          .titles = {{"RapsTitel", 7}, {"MaisTitel", 6}, {"HackfruechteTitel", 5}},
-                          .codes = {{"RapsCode", Kind::Integer}, {"MaisCode", Kind::Integer}},
-                          .hasShare = true,
-                          .limits = {{"ProzentOLNSollwert", Kind::Double},
-                                     {"haOLN", Kind::Double},
-                                     {"ProzentOLNSollwertRapsSonnenblumen", Kind::Double},
-                                     {"haOLNRapsSonnenblumen", Kind::Double}}},
-                         {29, 30, 17, maize, 10, 11, 13, 14, 15, 33, 34, 35, 36, 39, 40, 41},
-                         {maize, 10, 11, 29, 30, 12, 13, 17, 14, 15}) {}
+    : clsFFKulturanteile(
+          std::move(farm),
+          {.level5 = Hackfruechte,
+           .titles = {{"RapsTitel", 7}, {"MaisTitel", 6}, {"HackfruechteTitel", 5}},
+           .codes = {{"RapsCode", Kind::Integer}, {"MaisCode", Kind::Integer}},
+           .hasShare = true,
+           .limits = {{"ProzentOLNSollwert", Kind::Double},
+                      {"haOLN", Kind::Double},
+                      {"ProzentOLNSollwertRapsSonnenblumen", Kind::Double},
+                      {"haOLNRapsSonnenblumen", Kind::Double}}},
+          {Raps, Sonnenblumen, Tabak, Mais, Rueben, Kartoffeln, Soja, Ackerbohnen, Eiweisserbsen, Lein,
+           Lupinen, WeitereKultur1, WeitereKultur2, WeitereKultur3, WeitereKultur4, WeitereKultur5},
+          {Mais, Rueben, Kartoffeln, Raps, Sonnenblumen, RapsUndSonnenblumen, Soja, Tabak, Ackerbohnen,
+           Eiweisserbsen}) {}
 
 void clsFFHackfruechte::begin() {
   clsFFKulturanteile::begin();
   clsFFMaisanbau forms(farm());
-  forms.CloneRS();
+  forms.Berechnen();
   maizeLimit_ = forms.GewichtetesMittel();
 }
 
@@ -35,7 +34,7 @@ bool clsFFHackfruechte::add(const Crop& crop, Recordset& row) {
   row["MaisCode"] = maizeCode;
   row["RapsCode"] = rapeCode;
   if (const double limit = limitOf(maizeCode); limit != 0) {
-    const bool byForm = maizeCode == maize && maizeLimit_ != 0;
+    const bool byForm = maizeCode == Mais && maizeLimit_ != 0;
     writeLimit(row, "ProzentOLNSollwert", "haOLN", limit);
     writeLimit(row, "ProzentOLNSollwertRapsSonnenblumen", "haOLNRapsSonnenblumen",
                byForm ? 0 : clsFFKulturanteile::limitOf(rapeCode));
@@ -44,7 +43,7 @@ bool clsFFHackfruechte::add(const Crop& crop, Recordset& row) {
 }
 
 double clsFFHackfruechte::limitOf(std::int32_t code) const {
-  return code == maize && maizeLimit_ != 0 ? maizeLimit_ : clsFFKulturanteile::limitOf(code);
+  return code == Mais && maizeLimit_ != 0 ? maizeLimit_ : clsFFKulturanteile::limitOf(code);
 }
 
 }  // namespace vmreport

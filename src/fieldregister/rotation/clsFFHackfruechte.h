@@ -5,7 +5,7 @@
 namespace vmreport {
 
 /// Root crops, rape and sunflowers, and maize, whose limit depends on how the farm grows it.
-class clsFFHackfruechte : public clsFFKulturanteile {
+class clsFFHackfruechte : public clsFFKulturanteile, private Kulturgruppe {
  public:
   explicit clsFFHackfruechte(Farm farm = {});
 
@@ -21,8 +21,11 @@ class clsFFHackfruechte : public clsFFKulturanteile {
   double limitOf(std::int32_t code) const override;
 
  private:
-  static inline const Level maizeLevel{6, {9, 10, 11, 12, 13, 14, 15, 17, 33, 34, 35, 36, 39, 40, 41}};
-  static inline const Level rapeLevel{7, {29, 30}};
+  static inline const Level maizeLevel{
+      6,
+      {Mais, Rueben, Kartoffeln, RapsUndSonnenblumen, Soja, Ackerbohnen, Eiweisserbsen, Tabak, Lein, Lupinen,
+       WeitereKultur1, WeitereKultur2, WeitereKultur3, WeitereKultur4, WeitereKultur5}};
+  static inline const Level rapeLevel{7, {Raps, Sonnenblumen}};
 
   double maizeLimit_ = 0;  ///< from the cultivation forms; 0 when they tell none
 };

@@ -29,6 +29,11 @@ std::int32_t clsFFKulturgruppe::Crop::codeAt(int level) const {
 }
 
 Recordset clsFFKulturgruppe::CloneRS() {
+  Berechnen();
+  return result_.Clone();
+}
+
+void clsFFKulturgruppe::Berechnen() {
   Columns columns{{"Kulturname", Kind::Text, group_.nameSize}};
   const auto append = [&](const Columns& more) { columns.insert(columns.end(), more.begin(), more.end()); };
   for (const auto& [title, level] : group_.titles) columns.push_back({title, Kind::Text, 50});
@@ -40,7 +45,7 @@ Recordset clsFFKulturgruppe::CloneRS() {
 
   const ErrorWatch errors;
   begin();
-  return collectRows(columns, [&](Recordset& result) {
+  result_ = collectRows(columns, [&](Recordset& result) {
     list(result);
     if (!errors.trapped()) end(result);
   });

@@ -3,6 +3,7 @@
 #include <utility>
 #include <vector>
 
+#include "fieldregister/rotation/Kulturgruppe.h"
 #include "refdata/FarmReader.h"
 
 namespace vmreport {
@@ -15,6 +16,8 @@ class clsFFKulturgruppe : public FarmReader {
   virtual ~clsFFKulturgruppe() = default;
 
   /// Computes the group anew. An error ends the list before its row and is kept as the last error.
+  void Berechnen();
+  /// The same, handing out the list.
   Recordset CloneRS();
 
  protected:
@@ -58,6 +61,7 @@ class clsFFKulturgruppe : public FarmReader {
 
   const Group group_;
   double arableArea_ = 0;
+  Recordset result_;
 };
 
 }  // namespace vmreport

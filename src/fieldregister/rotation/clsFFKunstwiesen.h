@@ -8,9 +8,10 @@ namespace vmreport {
 class clsFFKunstwiesen : public clsFFGruppenzahl {
  public:
   explicit clsFFKunstwiesen(Farm farm = {})
-      : clsFFGruppenzahl(std::move(farm),
-                         {.element = 19, .titles = {{"KunstwiesenTitel", 4}}, .hasShare = true},
-                         clsFFAnzahlKulturen::Kunstwiesen) {}
+      : clsFFGruppenzahl(
+            std::move(farm),
+            {.element = Kulturgruppe::Kunstwiesen, .titles = {{"KunstwiesenTitel", 4}}, .hasShare = true},
+            clsFFAnzahlKulturen::Kunstwiesen) {}
 };
 
 }  // namespace vmreport

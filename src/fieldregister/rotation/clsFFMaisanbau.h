@@ -10,6 +10,8 @@ class clsFFMaisanbau : public FarmReader {
   using FarmReader::FarmReader;
 
   /// Computes the list anew: a row a cultivation form.
+  void Berechnen();
+  /// The same, handing out the list.
   Recordset CloneRS();
 
   double GesamtFlaeche() const { return area_; }  ///< hectares
@@ -20,6 +22,7 @@ class clsFFMaisanbau : public FarmReader {
  private:
   double area_ = 0;
   double weighted_ = 0;
+  Recordset result_;
 };
 
 }  // namespace vmreport

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "fieldregister/rotation/clsFFKulturanteile.h"
+#include "refdata/CropNumbers.h"
 
 namespace vmreport {
 
@@ -9,12 +10,12 @@ class clsFFNichtAufgefuehrte : public clsFFKulturanteile {
  public:
   explicit clsFFNichtAufgefuehrte(Farm farm = {})
       : clsFFKulturanteile(std::move(farm),
-                           {.level5 = 45,
+                           {.level5 = Kulturgruppe::NichtAufgefuehrte,
                             .nameSize = 100,
                             .titles = {{"NichtAufgefuehrteKulturenTitel", 5}},
                             .codes = {{"KulturNr", Kind::Long}},
                             .hasShare = true},
-                           {306, 307}) {}
+                           {Kulturnummer::UebrigeMitBeitraegen, Kulturnummer::UebrigeOhneBeitraege}) {}
 
   double AnzahlKulturen(std::int32_t KulturNr) const { return countOf({KulturNr}); }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "fieldregister/rotation/clsFFKulturgruppe.h"
+#include "refdata/clsvmKulturstruktur.h"
 
 namespace vmreport {
 
@@ -9,24 +10,29 @@ namespace vmreport {
 class clsFFNaturwiesen : public clsFFKulturgruppe {
  public:
   explicit clsFFNaturwiesen(Farm farm = {})
-      : clsFFKulturgruppe(std::move(farm), {.element = 20, .titles = {{"NaturwiesenTitel", 3}}}) {}
+      : clsFFKulturgruppe(std::move(farm),
+                          {.element = Kulturgruppe::Naturwiesen, .titles = {{"NaturwiesenTitel", 3}}}) {}
 };
 
 class clsFFDauerkulturen : public clsFFKulturgruppe {
  public:
   explicit clsFFDauerkulturen(Farm farm = {})
-      : clsFFKulturgruppe(std::move(farm), {.element = 21, .titles = {{"DauerkulturenTitel", 3}}}) {}
+      : clsFFKulturgruppe(std::move(farm),
+                          {.element = Kulturgruppe::Dauerkulturen, .titles = {{"DauerkulturenTitel", 3}}}) {}
 };
 
 class clsFFgeschuetztenAnbau : public clsFFKulturgruppe {
  public:
   explicit clsFFgeschuetztenAnbau(Farm farm = {})
-      : clsFFKulturgruppe(std::move(farm), {.element = 22, .titles = {{"geschuetztenAnbauTitel", 3}}}) {}
+      : clsFFKulturgruppe(std::move(farm), {.element = Kulturgruppe::GeschuetzterAnbau,
+                                            .titles = {{"geschuetztenAnbauTitel", 3}}}) {}
 };
 
+/// Hedges belong to no group: they stand right below the agricultural area.
 class clsFFHecken : public clsFFKulturgruppe {
  public:
-  explicit clsFFHecken(Farm farm = {}) : clsFFKulturgruppe(std::move(farm), {.element = 1}) {}
+  explicit clsFFHecken(Farm farm = {})
+      : clsFFKulturgruppe(std::move(farm), {.element = Flaechenart::Nutzflaeche}) {}
 };
 
 }  // namespace vmreport

@@ -23,8 +23,7 @@ namespace {
 constexpr double freeHectares = 3;
 constexpr double requiredCrops = 4;
 
-/// From 2020 on crop 312 may hold a third of the agricultural area; it is judged from 10 % on.
-constexpr std::int32_t limitedCrop = 312;
+/// From 2020 on pasture for pigs may hold a third of the agricultural area; it is judged from 10 % on.
 constexpr std::int16_t limitedSince = 2020;
 constexpr double limitPercent = 33;
 constexpr double judgedFromPercent = 10;
@@ -73,8 +72,8 @@ Recordset rowsOf(clsFFHackfruechte& rootCrops) {
 
 /// A hem and a flower strip count as one crop, on the row of the strip.
 Value countOf(const clsFFBrache& fallow, std::int32_t crop) {
-  if (crop == clsFFBrache::SaumAufAckerflaeche && fallow.BluehstreifenVorhanden()) return Null;
-  if (crop == clsFFBrache::Bluehstreifen && fallow.SaumAufAckerflaecheVorhanden())
+  if (crop == Kulturnummer::SaumAufAckerflaeche && fallow.BluehstreifenVorhanden()) return Null;
+  if (crop == Kulturnummer::Bluehstreifen && fallow.SaumAufAckerflaecheVorhanden())
     return fallow.AnzahlKulturenSaumUndBluehstreifen();
   return fallow.AnzahlKulturen(crop);
 }
@@ -85,7 +84,7 @@ Recordset rowsOf(clsFFBrache& fallow, std::int16_t year, double agriculturalArea
   return extended(fallow.CloneRS(), more, [&](Recordset& row) {
     const std::int32_t crop = row.whole("KulturNr");
     row["AnzahlKulturen"] = countOf(fallow, crop);
-    if (crop != limitedCrop || year < limitedSince) return;
+    if (crop != Kulturnummer::Schweineweide || year < limitedSince) return;
     row["ProzentOLNSollwert"] = limitPercent;
     row["haOLN"] = agriculturalArea * limitPercent / 100;
     if (agriculturalArea == 0) return;
