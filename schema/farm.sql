@@ -1097,7 +1097,9 @@ CREATE TABLE vmTierBelegungGeburt (
   Anz_Abgesetzt      LONG
 );
 CREATE INDEX vmTierBelegungGeburt_GeburtID ON vmTierBelegungGeburt (GeburtID);
-CREATE INDEX vmTierBelegungGeburt_ID_Mutter ON vmTierBelegungGeburt (ID_Mutter, Datum);
+-- A dam's events are read from this index alone.
+CREATE INDEX vmTierBelegungGeburt_ID_Mutter
+  ON vmTierBelegungGeburt (ID_Mutter, Datum, BelegungGeburtCode, Ergebnis, GeburtID, Anz_Lebend, Anz_Tot);
 CREATE INDEX vmTierBelegungGeburt_ID_Vater ON vmTierBelegungGeburt (ID_Vater, Datum);
 
 -- Treatments.

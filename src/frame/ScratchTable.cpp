@@ -1,18 +1,29 @@
 #include "frame/ScratchTable.h"
 
+#include <algorithm>
+#include <numeric>
+
 #include "frame/basMain.h"
 
 namespace vmreport {
 
-ScratchTable::ScratchTable(std::string_view name) {
-  const std::string table(name);
-  gVelmoraDB->Execute("DELETE FROM " + table);
-  columns_ = Recordset(*gVelmoraDB, "SELECT * FROM " + table).columns();
+ScratchTable::ScratchTable(std::string_view name) : name_(name) {
+  gVelmoraDB->Execute("DELETE FROM " + name_);
+  columns_ = Recordset(*gVelmoraDB, "SELECT * FROM " + name_).columns();
   newRow_.assign(columns_.size(), Null);
 
-  std::string marks;
-  for (std::size_t i = 0; i < columns_.size(); ++i) marks = AppendToList(std::move(marks), "?", ", ");
-  insert_ = "INSERT INTO " + table + " VALUES (" + marks + ")";
+  std::vector<int> all(columns_.size());
+  std::iota(all.begin(), all.end(), 0);
+  insert_ = insertInto(all);
+}
+
+std::string ScratchTable::insertInto(const std::vector<int>& columns) const {
+  std::string names, marks;
+  for (const int column : columns) {
+    names = AppendToList(std::move(names), columns_[column].name, ", ");
+    marks = AppendToList(std::move(marks), "?", ", ");
+  }
+  return "INSERT INTO " + name_ + " (" + names + ") VALUES (" + marks + ")";
 }
 
 void ScratchTable::everyRow(Fields fields) {
@@ -38,7 +49,14 @@ void ScratchTable::copy(const Recordset& rows, const Mapping& fields) {
     steps.push_back({columnIndex(columns_, target), column, source});
   }
 
-  Row row = newRow_;
+  // The table is wide and a report uses little of it: only the columns in use are sent.
+  std::vector<int> used;
+  for (int column = 0; column < std::ssize(columns_); ++column) {
+    if (!newRow_[column].isNull() || std::ranges::count(steps, column, &Step::target)) used.push_back(column);
+  }
+  const std::string insert = insertInto(used);
+
+  Row row = newRow_, sent(used.size());
   for (Recordset& from : rows.CloneInOrder()) {
     for (const auto& [target, column, source] : steps) {
       if (source.read_)
@@ -46,7 +64,8 @@ void ScratchTable::copy(const Recordset& rows, const Mapping& fields) {
       else
         store(row, target, from[column]);
     }
-    add(row);
+    std::ranges::transform(used, sent.begin(), [&](int column) { return row[column]; });
+    gVelmoraDB->Execute(insert, sent);
   }
 }
 

@@ -54,7 +54,9 @@ class ScratchTable {
 
  private:
   void store(Row& row, std::size_t column, const Value& value) const;
+  std::string insertInto(const std::vector<int>& columns) const;
 
+  std::string name_;
   Columns columns_;
   std::string insert_;
   Row newRow_;

@@ -93,7 +93,7 @@ class clsTRGeburten::Writer {
         {"GeburtsTierGeschlecht", texts_.sex(birth.whole("JungtierGeschlecht"))},
         {"AnzahlLebende", bornAlive(birth)},
         {"AnzahlAbgesetzt", birth["Anz_Abgesetzt"]},
-        {"AnzahlGeburten", clsvmTier(farm_).AnzahlLaktationen(birth.text("ID_Mutter"), birth.date("Datum"))},
+        {"AnzahlGeburten", dams_.AnzahlLaktationen(birth.text("ID_Mutter"), birth.date("Datum"))},
         {"ElternTierkategorie", parentCategory},
         {"GeschlechtCode", birth["Geschlecht"]},
         {"Geburtsdatum", birth["Datum"]},
@@ -109,6 +109,7 @@ class clsTRGeburten::Writer {
   Recordset& result_;
   AnimalTexts texts_{farm_};
   ParentNames names_{farm_};
+  const clsvmTier dams_{farm_};
   Memo<std::int32_t, std::string> groups_;
 };
 
@@ -125,7 +126,8 @@ Recordset clsTRGeburten::CloneRSEinzeltiere() const {
     Memo<std::string, std::map<std::int32_t, Value>> places;
     for (const Recordset& birth :
          selectedEvents(birthColumns + eventsOf(namesSire() ? Parent::Sire : Parent::Dam) + withYoung,
-                        "event.Datum, event.ID_Mutter, young.TierNr")) {
+                        namesDam() ? "event.ID_Mutter, event.Datum, young.TierNr"
+                                   : "event.Datum, event.ID_Mutter, young.TierNr")) {
       const std::string parent = birth.text("TierID");
       for (const auto& [group, category] : places.get(parent, [&] { return categoriesByGroup(parent); }))
         writer.add(birth, group, category);

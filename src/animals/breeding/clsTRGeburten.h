@@ -11,8 +11,9 @@ class clsTRGeburten : public BreedingList {
  public:
   using BreedingList::BreedingList;
 
-  /// By date: a row for each young that was registered, else one for the birth; and all this for each group
-  /// in which the parent ever stood. The parent is the sire if one is named, else the dam.
+  /// By date, but named dams one after the other: a row for each young that was registered, else one for the
+  /// birth; and all this for each group in which the parent ever stood. The parent is the sire if one is
+  /// named, else the dam.
   Recordset CloneRSEinzeltiere() const;
   /// The entries by birth in the chosen categories that are recorded in groups, the latest first.
   Recordset CloneRSTiergruppen() const;

@@ -11,7 +11,6 @@
 #include "animals/health/clsTRMilchkontrolle.h"
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Days.h"
-#include "animals/records/clsvmTierBelegungGeburt.h"
 #include "platform/Text.h"
 
 namespace vmreport {
@@ -256,13 +255,11 @@ void clsTRTierkarte::addLactations(const Cards& cards) {
   clsTRMilchkontrolle recording(farm());
   recording.animals(cards.all);
   recording.StichDatum(day_);
-  const clsvmTierBelegungGeburt events(farm());
   Cards::List lactations[] = {{recording.CloneRS(), "TierID"}};
   cards.deal(lactations, [&](const Recordset& lactation) {
-    const std::string cow = lactation.text("TierID");
-    const clsTRMilchkontrolle::LifeYield& life = recording.lifeYieldOf(cow);
+    const clsTRMilchkontrolle::Life& life = recording.lifeOf(lactation.text("TierID"));
     addRow(lactations_, lactationColumns, lactation);
-    lactations_["ZwischenKalbealterTage"] = events.DurchschnittZwischenkalbealterVorStichdatum(cow, day_);
+    lactations_["ZwischenKalbealterTage"] = life.calvingInterval;
     lactations_["GesamtMilchKgGesamtLaktation"] = life.milk;
     if (life.perDay() != 0) lactations_["MilchKgLebenstag"] = life.perDay();
   });

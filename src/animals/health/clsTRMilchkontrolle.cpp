@@ -173,10 +173,6 @@ class LactationSums {
   int daysCountedAhead_ = 0;  // of the next interval: they belong to the first hundred
 };
 
-bool isAt(const Recordset& weighings, const std::string& cow) {
-  return !weighings.Eof() && weighings.text("TierID") == cow;
-}
-
 }  // namespace
 
 Recordset clsTRMilchkontrolle::CloneRS() {
@@ -190,17 +186,14 @@ void clsTRMilchkontrolle::Berechnen(Recordset& result) {
   placed.StichDatum(day());
   placed.SelectedKategorieCodes(categories());
   placed.animals(cows());
-  Recordset weighings = placed.CloneRS();
-
-  const clsvmTier animals(farm());
-  while (!weighings.Eof()) {
+  placed.forEachCow([&](Recordset& weighings, const clsvmTier& animals) {
     const std::string id = weighings.text("TierID");
     const Date born = animals.Geburtsdatum(id);
-    while (isAt(weighings, id)) addLactation(result, weighings, born);
-    weighings.MovePrevious();
+    byCow_[id].calvingInterval = animals.eventsOf(id).DurchschnittZwischenkalbealterVorStichdatum(id, day());
+    while (!weighings.Eof()) addLactation(result, weighings, born);
+    weighings.MoveLast();
     addFreshLactation(result, weighings, animals);
-    weighings.MoveNext();
-  }
+  });
 }
 
 /// Takes the weighings of the lactation at which they stand, and leaves them at the next.
@@ -216,7 +209,7 @@ void clsTRMilchkontrolle::addLactation(Recordset& result, Recordset& weighings, 
 
   LactationSums sums(result);
   double milk = 0;
-  for (; isAt(weighings, id) && weighings.whole("LaktNr") == number; weighings.MoveNext()) {
+  for (; !weighings.Eof() && weighings.whole("LaktNr") == number; weighings.MoveNext()) {
     if (!hasCalving) continue;
     sums.add(weighings);
     if (weighings.flag("IstLetzteWaegungDerLaktation")) milk = sums.close(weighings);
@@ -226,7 +219,7 @@ void clsTRMilchkontrolle::addLactation(Recordset& result, Recordset& weighings, 
   for (const auto& [target, source] : weighingColumns) result[target] = weighings[source];
   weighings.MoveNext();
 
-  for (LifeYield* life : {&ofAll_, &byCow_[id]}) {
+  for (Life* life : {&ofAll_, &byCow_[id]}) {
     life->milk += milk;
     if (milk != 0) life->daysOfLife = result.whole("Lebenstage");
   }

@@ -19,25 +19,26 @@ class clsTRMilchkontrolle : public MilkRecording {
   Recordset CloneRS();
 
   /// The milk of the lactations whose last weighing was among the chosen ones.
-  struct LifeYield {
+  struct Life {
     /// 0 without such a lactation or without a birth date.
     double perDay() const { return divideOrZero(milk, daysOfLife); }
 
     double milk = 0;
     std::int32_t daysOfLife = 0;
+    std::int32_t calvingInterval = 0;  ///< the mean, in days; only of one cow
   };
   // After CloneRS: that of all cows together, and that of one among its rows.
   double Lebensleistung() const { return ofAll_.milk; }
   double MilchleistungProLebenstag() const { return ofAll_.perDay(); }
-  const LifeYield& lifeYieldOf(const std::string& cow) const { return byCow_.at(cow); }
+  const Life& lifeOf(const std::string& cow) const { return byCow_.at(cow); }
 
  private:
   void Berechnen(Recordset& result);
   void addLactation(Recordset& result, Recordset& weighings, Date born);
   void addFreshLactation(Recordset& result, const Recordset& lastWeighing, const clsvmTier& animals) const;
 
-  LifeYield ofAll_;
-  std::map<std::string, LifeYield> byCow_;
+  Life ofAll_;
+  std::map<std::string, Life> byCow_;
 };
 
 }  // namespace vmreport

@@ -131,7 +131,7 @@ class CowWalk {
         referenceDay_(referenceDay),
         result_(result) {}
 
-  bool isOf(const std::string& cow) const { return equals(cow, cow_); }
+  bool isOf(const std::string& cow) const { return cow == cow_ || equals(cow, cow_); }
 
   void add(const Recordset& weighing) {
     weighed_ = weighing.date("Datum");
@@ -272,18 +272,30 @@ class CowWalk {
 
 Recordset clsTRMilchkontrolleSub::CloneRS() const {
   return collectRows(columns, [&](Recordset& result) {
-    Readers readers(farmOnDay());
-    std::optional<CowWalk> walk;
-    const std::string& statement = !categories().empty() ? ofHerd : !cows().empty() ? ofCows : ofAll;
-    for (const Recordset& weighing : rows(statement, {{"categories", listOf(itemsOf(categories()))},
-                                                      {"cows", listOf(cows())},
-                                                      {"from", day()},
-                                                      {"to", day()}})) {
-      const std::string id = weighing.text("ID_vmTier");
-      if (!walk || !walk->isOf(id)) walk.emplace(readers, id, day(), result);
-      walk->add(weighing);
-    }
+    forEachCow([&](Recordset& weighings, const clsvmTier&) {
+      for (Recordset& weighing : weighings) {
+        result.AddNew();
+        for (int column = 0; column < std::ssize(columns); ++column) result[column] = weighing[column];
+      }
+    });
   });
+}
+
+void clsTRMilchkontrolleSub::forEachCow(const std::function<void(Recordset&, const clsvmTier&)>& take) const {
+  Readers readers(farmOnDay());
+  const std::string& statement = !categories().empty() ? ofHerd : !cows().empty() ? ofCows : ofAll;
+  Recordset weighings = rows(statement, {{"categories", listOf(itemsOf(categories()))},
+                                         {"cows", listOf(cows())},
+                                         {"from", day()},
+                                         {"to", day()}});
+  while (!weighings.Eof()) {
+    Recordset placed(columns);
+    CowWalk walk(readers, weighings.text("ID_vmTier"), day(), placed);
+    for (; !weighings.Eof() && walk.isOf(weighings.text("ID_vmTier")); weighings.MoveNext())
+      walk.add(weighings);
+    placed.MoveFirst();
+    if (!placed.Eof()) take(placed, readers.animals);
+  }
 }
 
 }  // namespace vmreport

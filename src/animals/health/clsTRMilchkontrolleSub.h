@@ -1,6 +1,9 @@
 #pragma once
 
+#include <functional>
+
 #include "animals/health/MilkRecording.h"
+#include "animals/records/clsvmTier.h"
 
 namespace vmreport {
 
@@ -13,6 +16,9 @@ class clsTRMilchkontrolleSub : public MilkRecording {
   /// One row for each weighing of a cow that has ever calved, by cow and date. What counts from the calving
   /// is Null when none is recorded before the weighing.
   Recordset CloneRS() const;
+  /// The same rows one cow at a time, so that those of a large herd are never all held, with a reader that
+  /// knows her already. An error is left to the caller's trap.
+  void forEachCow(const std::function<void(Recordset& weighings, const clsvmTier& animals)>& take) const;
 };
 
 }  // namespace vmreport
