@@ -65,16 +65,15 @@ const Columns columns = {{"TierID", Kind::Text, 50},
                          {"HarnstoffgehaltQuotient", Kind::Double},
                          {"ZellzahlSCSQuotient", Kind::Double}};
 
-std::string weighingsOfDams(const std::string& condition) {
+std::string weighingsOfDams(const std::string& condition, const std::string& ofDam = "TRUE") {
   return "SELECT DISTINCT weighing.* FROM vmMilchkontrolle AS weighing WHERE " + condition +
-         " AND EXISTS (SELECT birth.Datum FROM vmTierBelegungGeburt AS birth"
-         " WHERE birth.ID_Mutter = weighing.ID_vmTier AND birth.BelegungGeburtCode = " +
-         literal(Ereignis::Geburt) + ") ORDER BY weighing.ID_vmTier, weighing.Datum";
+         " AND weighing.ID_vmTier IN (SELECT ID_Mutter FROM vmTierBelegungGeburt WHERE " + ofDam +
+         " AND BelegungGeburtCode = " + literal(Ereignis::Geburt) +
+         ") ORDER BY weighing.ID_vmTier, weighing.Datum";
 }
 const std::string ofHerd =
     weighingsOfDams("weighing.ID_vmTierkategorie IN :categories AND " + inPeriod("weighing.Datum"));
-const std::string ofCows =
-    weighingsOfDams("weighing.ID_vmTier IN :cows AND weighing.Datum < Int(CDate(:to)) + 1");
+const std::string ofCows = weighingsOfDams("weighing.Datum < Int(CDate(:to)) + 1", "ID_Mutter IN :cows");
 const std::string ofAll = weighingsOfDams("weighing.Datum IS NOT NULL");
 
 /// What a weighing found; 0 where it says nothing.
