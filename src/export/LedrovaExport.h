@@ -80,7 +80,6 @@ class LedrovaExport : public ProgressEvents {
   std::filesystem::path besideFarm(const std::string& name) const;
 
   /// The accounts are about what happened, not about plans.
-  static constexpr Byte actualVariant = 1;
   Farm farm_{nullptr, 0, actualVariant};
   ExportTraps traps_{farm_};
   Identity given_;  ///< by the host; the farm record's goes before it

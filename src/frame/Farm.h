@@ -10,6 +10,9 @@
 
 namespace vmreport {
 
+/// The plan variant that every farm year has. It holds what was really done; the others are plans.
+inline constexpr Byte actualVariant = 1;
+
 /// A farm as a question sees it: in which database, for which year, plan variant and language. Statements
 /// take the last three as :year, :variant and :language, unless they are given other values of these names.
 struct Farm {

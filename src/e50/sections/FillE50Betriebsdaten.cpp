@@ -168,7 +168,7 @@ bool FillE50Betriebsdaten(const std::string& strJahr) {
 
 // One row, if the year has a farm record.
 bool FillE50BetriebsdatenPaperVersion(const std::string& strJahr) {
-  return fillSection(strJahr, firstVariant, [](const Farm& farm, ScratchTable& report) {
+  return fillSection(strJahr, actualVariant, [](const Farm& farm, ScratchTable& report) {
     report.copy(clsvmBetrieb(farm).CloneRS(), recordOnPaper);
   });
 }

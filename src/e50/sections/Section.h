@@ -12,9 +12,6 @@
 
 namespace vmreport {
 
-/// The plan variant that every farm year has.
-constexpr Byte firstVariant = 1;
-
 /// Writes the rows of a section. A text that is no year fails before any table is emptied.
 bool fillSection(const std::string& year, Byte variant,
                  const std::function<void(const Farm& farm, ScratchTable& report)>& fill);

@@ -136,7 +136,7 @@ clsE50Tierbestand::HeadCounts clsE50Tierbestand::GetAnzahlStueckEndePeriode() co
       farm().exists("SELECT SollIst FROM vmGETier WHERE Betriebsjahr = :year - 1 AND SollIst = :variant");
   HeadCounts counts;
   for (const Recordset& row :
-       rows(closingCountsOfYearBefore, {{"variant", hadVariant ? variant() : firstVariant}}))
+       rows(closingCountsOfYearBefore, {{"variant", hadVariant ? variant() : actualVariant}}))
     counts[{row.whole("Kategorie"), row.whole("Unterkategorie"), row.whole("Gruppe")}] +=
         row.number("Anzahl");
   return counts;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "frame/Farm.h"
 #include "frame/basMain.h"
 
 namespace vmreport {
@@ -26,12 +27,13 @@ void frmDPDuengeplan::fill() {
 
 void frmDPDuengeplan::FillTvwParzellen() {
   const auto& variants = cboVarianten.items();
-  const std::int32_t variant = variants.empty() ? 1 : variants[std::max(cboVarianten.ListIndex(), 0)].data;
+  const std::int32_t variant =
+      variants.empty() ? actualVariant : variants[std::max(cboVarianten.ListIndex(), 0)].data;
   trap([&] { TvwParzellen.fill(valueOr<std::int16_t>(yearIn(cboJahr)), variant); });
 }
 
 bool frmDPDuengeplan::accept() {
-  const std::optional<Byte> variant = variantIn(cboVarianten, 1);
+  const std::optional<Byte> variant = variantIn(cboVarianten, actualVariant);
   if (!variant) return false;
   sBetriebsjahr = yearIn(cboJahr);
   bSollIst = *variant;

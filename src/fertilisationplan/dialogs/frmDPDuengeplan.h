@@ -8,7 +8,7 @@
 namespace vmreport {
 
 /// Asks for the year, the plan variant and the parcel crops of the fertilisation plan. The variants offered
-/// are always those of the component's farm year; without any, the answer is variant 1.
+/// are always those of the component's farm year; without any, the answer is the actual one.
 class frmDPDuengeplan : public ReportDialog {
  public:
   frmDPDuengeplan();

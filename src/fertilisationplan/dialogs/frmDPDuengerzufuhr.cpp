@@ -1,6 +1,7 @@
 #include "fertilisationplan/dialogs/frmDPDuengerzufuhr.h"
 
 #include "fertilisationplan/lists/clsDPDuengerzufuhr.h"
+#include "frame/Farm.h"
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
 
@@ -13,7 +14,7 @@ void frmDPDuengerzufuhr::fill() {
 }
 
 bool frmDPDuengerzufuhr::accept() {
-  const std::optional<Byte> variant = variantIn(cboVarianten, 1);
+  const std::optional<Byte> variant = variantIn(cboVarianten, actualVariant);
   if (!variant) return false;
   strResult = yearIn(cboJahr);
   bSollIst = *variant;
@@ -22,7 +23,7 @@ bool frmDPDuengerzufuhr::accept() {
 }
 
 void frmDPDuengerzufuhr::answerSilently() {
-  bSollIst = valueOr<Byte>(activeVariant(), 1);
+  bSollIst = valueOr<Byte>(activeVariant(), actualVariant);
   bytAuswahlParzellen =
       inColumn("AlleParzellen", [] { return valueOr<Byte>(gPropertyBag->ReadProperty("AlleParzellen")); });
   strResult = std::to_string(gBetriebsjahr);

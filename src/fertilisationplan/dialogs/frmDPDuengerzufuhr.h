@@ -7,7 +7,8 @@
 namespace vmreport {
 
 /// Asks for the year and the plan variant of the list of supplies, and whether it shows unfertilised crops.
-/// The variants offered are always those of the component's farm year; without any, the answer is variant 1.
+/// The variants offered are always those of the component's farm year; without any, the answer is the actual
+/// one.
 class frmDPDuengerzufuhr : public ReportDialog {
  public:
   frmDPDuengerzufuhr() { Tag = "#1000.15"; }

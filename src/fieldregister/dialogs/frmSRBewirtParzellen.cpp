@@ -1,6 +1,5 @@
 #include "fieldregister/dialogs/frmSRBewirtParzellen.h"
 
-#include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "frame/Farm.h"
 
 namespace vmreport {

@@ -27,7 +27,7 @@ frmSRFruchtfolgerapport::frmSRFruchtfolgerapport() {
 void frmSRFruchtfolgerapport::fill() {
   if (fillVariants(cboVarianten, gBetriebsjahr)) return;
   // A farm without plan variants keeps its parcels in the first one.
-  cboVarianten.AddItem("1", 1);
+  cboVarianten.AddItem(toText(actualVariant), actualVariant);
   cboVarianten.ListIndex(0);
 }
 

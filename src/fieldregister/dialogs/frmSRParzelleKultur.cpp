@@ -1,6 +1,6 @@
 #include "fieldregister/dialogs/frmSRParzelleKultur.h"
 
-#include "fieldregister/sheets/clsSGParzellenblatt.h"
+#include "frame/Farm.h"
 #include "frame/clsListenAuswahl.h"
 
 namespace vmreport {

@@ -6,9 +6,6 @@
 
 namespace vmreport {
 
-/// Field sheets, the work report and the cost lists show what was done, which the farm keeps in this variant.
-inline constexpr Byte actualVariant = 1;
-
 /// The field sheets of a farm year: for each chosen parcel crop its parcel, its biodiversity areas and its
 /// measures with nutrients, costs and contribution margins. The parcel crops are those of the actual variant;
 /// the variant that is set decides what is looked up for them.

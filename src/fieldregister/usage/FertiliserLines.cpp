@@ -1,6 +1,5 @@
 #include "fieldregister/usage/FertiliserLines.h"
 
-#include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "fieldregister/stock/PeriodReader.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmGEParzelleKultur.h"

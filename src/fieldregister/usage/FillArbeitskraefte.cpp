@@ -1,6 +1,5 @@
 #include "fieldregister/usage/FillArbeitskraefte.h"
 
-#include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "fieldregister/usage/clsSRArbeitskraefte.h"
 #include "frame/ScratchTable.h"
 #include "frame/clsResource.h"

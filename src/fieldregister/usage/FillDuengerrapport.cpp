@@ -1,6 +1,5 @@
 #include "fieldregister/usage/FillDuengerrapport.h"
 
-#include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "fieldregister/usage/FertiliserColumns.h"
 #include "fieldregister/usage/clsSRDuengeMassnahmen.h"
 

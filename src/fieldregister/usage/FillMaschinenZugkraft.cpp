@@ -1,6 +1,5 @@
 #include "fieldregister/usage/FillMaschinenZugkraft.h"
 
-#include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "fieldregister/usage/clsSRMaschinen.h"
 #include "frame/ScratchTable.h"
 

@@ -1,6 +1,5 @@
 #include "fieldregister/usage/clsSRKostenErtraege.h"
 
-#include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "fieldregister/usage/JournalDetails.h"
 
 namespace vmreport {
