@@ -1,5 +1,6 @@
 #include "fertilisationplan/clsDuengeplan.h"
 
+#include "driver/CoverSheet.h"
 #include "fertilisationplan/dialogs/frmDPDuengeplan.h"
 #include "fertilisationplan/dialogs/frmDPDuengerzufuhr.h"
 #include "fertilisationplan/lists/FillBodenanalysen.h"
@@ -9,7 +10,6 @@
 #include "fertilisationplan/lists/FillKulturenliste.h"
 #include "fertilisationplan/lists/FillParzellenliste.h"
 #include "fertilisationplan/plan/FillDuengeplan.h"
-#include "frame/dialogs/frmE50SelectYear.h"
 #include "frame/dialogs/frmE50SelectYearSollIst.h"
 
 namespace vmreport {
@@ -18,13 +18,6 @@ namespace {
 
 void head(ReportFields& fields, std::int16_t year) {
   fields.place().year(year).planDate(year);
-}
-
-bool deckblatt(ReportFields& fields) {
-  const auto answer = ask<frmE50SelectYear>();
-  if (!answer) return false;
-  fields.street().place().year(answer->year()).plan(answer->year());
-  return true;
 }
 
 /// A list that needs no more than the year and the plan variant.
@@ -54,7 +47,7 @@ bool duengeplan(ReportFields& fields) {
 
 clsDuengeplan::clsDuengeplan()
     : ReportDriver({
-          {"DPDeckblatt", deckblatt},
+          {"DPDeckblatt", coverSheet},
           {"Handelsduenger", list<FillHandelsduenger>},
           {"Hofduenger", list<FillHofduenger>},
           {"Duengerzufuhr", duengerzufuhr},

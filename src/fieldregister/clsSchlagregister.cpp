@@ -3,6 +3,7 @@
 #include <iterator>
 #include <map>
 
+#include "driver/CoverSheet.h"
 #include "fieldregister/checks/FillBodenbedeckung.h"
 #include "fieldregister/checks/FillOELNoeklAusgleich.h"
 #include "fieldregister/dialogs/clsDialogProxy.h"
@@ -53,16 +54,14 @@ void currentYearOnly(frmE50SelectYearSollIst& dialog) {
   dialog.cboJahr.Enabled = false;
 }
 
-/// The head of a report that the farmer shows to the inspector.
-ReportFields& proofHead(ReportFields& fields, std::int16_t year) {
-  return fields.place().year(year).contact().plan(year);
+/// The head of a report on one farm year.
+ReportFields& head(ReportFields& fields, std::int16_t year) {
+  return fields.place().year(year).contact();
 }
 
-bool deckblatt(ReportFields& fields) {
-  const auto answer = ask<frmE50SelectYear>();
-  if (!answer) return false;
-  fields.street().place().year(answer->year()).plan(answer->year());
-  return true;
+/// The head of a report that the farmer shows to the inspector.
+ReportFields& proofHead(ReportFields& fields, std::int16_t year) {
+  return head(fields, year).plan(year);
 }
 
 bool fruchtfolge(ReportFields& fields) {
@@ -75,7 +74,7 @@ bool fruchtfolge(ReportFields& fields) {
 bool fruchtfolgerapport(ReportFields& fields) {
   const auto answer = ask<frmSRFruchtfolgerapport>();
   if (!answer) return false;
-  fields.place().year(answer->iBetriebsjahr).contact();
+  head(fields, answer->iBetriebsjahr);
   return FillFruchtfolgerapport(answer->strJahre, answer->strParzellen, answer->bytSollIst);
 }
 
@@ -107,7 +106,7 @@ bool suisseBilanz(ReportFields& fields) {
 bool bewirtschaftungsparzellen(ReportFields& fields) {
   const auto answer = ask<frmSRBewirtParzellen>();
   if (!answer) return false;
-  fields.place().year(answer->year()).contact();
+  head(fields, answer->year());
   return FillBewirtParzellen(answer->strJahr, answer->SollIst, answer->Sortierung);
 }
 
@@ -116,14 +115,14 @@ template <auto fill>
 bool ofParcelCrops(ReportFields& fields) {
   const auto answer = ask<frmSRParzelleKultur>();
   if (!answer) return false;
-  fields.place().year(toInteger(answer->lBetriebsjahr)).contact();
+  head(fields, toInteger(answer->lBetriebsjahr));
   return fill(answer->lBetriebsjahr, answer->selection());
 }
 
 bool duengerrapport(ReportFields& fields) {
   const auto answer = ask<frmE50SelectYear>();
   if (!answer) return false;
-  fields.place().year(answer->year()).contact();
+  head(fields, answer->year());
   return FillDuengerrapport(answer->strResult);
 }
 
@@ -143,7 +142,7 @@ bool duengereinsatz(ReportFields& fields) {
 bool arbeitsrapport(ReportFields& fields) {
   const auto answer = ask<frmSRArbeitsrapport>([](auto& dialog) { dialog.InvokeType = dialog.WorkReport; });
   if (!answer) return false;
-  fields.place().year(toInteger(answer->strResult)).contact();
+  head(fields, toInteger(answer->strResult));
   return FillArbeitsrapport(answer->strResult, answer->strSort, answer->selection());
 }
 
@@ -184,14 +183,14 @@ bool ernteuebersicht(ReportFields& fields) {
 bool arbeitskraefte(ReportFields& fields) {
   const auto answer = ask<frmSRArbeitsrapport>([](auto& dialog) { dialog.InvokeType = dialog.LabourReport; });
   if (!answer) return false;
-  fields.place().year(toInteger(answer->strResult)).contact();
+  head(fields, toInteger(answer->strResult));
   return FillArbeitskraefte(toLong(answer->strResult), answer->strSort);
 }
 
 bool kostenErtraege(ReportFields& fields) {
   const auto answer = ask<frmSRKostenErtraege>();
   if (!answer) return false;
-  fields.place().year(toInteger(answer->GewaehltesBetriebsjahr)).contact();
+  head(fields, toInteger(answer->GewaehltesBetriebsjahr));
   return FillKostenErtraege(answer->GewaehltesBetriebsjahr, answer->OptionParzelleKultur, answer->Sortierung);
 }
 
@@ -203,7 +202,7 @@ bool gmf(ReportFields& fields) {
   const auto answer = ask(currentYearOnly);
   if (!answer) return false;
   const std::int16_t year = answer->year();
-  fields.place().year(year).contact().adviser(year).planDate(year);
+  head(fields, year).adviser(year).planDate(year);
   fields.set("GMFVersion", edition(versions, year)).set("Auflage", edition(editions, year));
   return FillGMF(answer->strResult, answer->bSollIst);
 }
@@ -212,7 +211,7 @@ bool gmf(ReportFields& fields) {
 
 clsSchlagregister::clsSchlagregister()
     : ReportDriver({
-          {"PERDeckblatt", deckblatt},
+          {"PERDeckblatt", coverSheet},
           {"Fruchtfolge", fruchtfolge},
           {"Fruchtfolgerapport", fruchtfolgerapport},
           {"Biodiversitaetsfoerderung", biodiversitaetsfoerderung},

@@ -31,35 +31,27 @@ struct Feeding {
   auto operator<=>(const Feeding&) const = default;
 };
 
-struct Herd {
-  AnimalStock sums;
-  double passingAnimals = 0;
-};
-
 void add(AnimalStock& sum, const AnimalStock& more) {
-  sum.places += more.places;
-  sum.animalDays += more.animalDays;
+  sum.animals += more.animals;
   sum.concentrate += more.concentrate;
   sum.summeredAnimals += more.summeredAnimals;
   sum.summeredDays += more.summeredDays;
 }
 
-std::map<Feeding, Herd> herdsByFeeding(const Farm& farm) {
-  std::map<Feeding, Herd> herds;
+std::map<Feeding, AnimalStock> herdsByFeeding(const Farm& farm) {
+  std::map<Feeding, AnimalStock> herds;
   forEachAnimalRecord(farm, [&](const Recordset& record, const CategoryLink& link) {
     const auto recorded = [&](const char* column) {
       return record.has(column) ? std::optional(record.number(column)) : std::nullopt;
     };
     const double summered = record.number("GMFSoemmerungTiere");
     const Line line{link.category, record.whole("Tierkategorie"), link.chosenBy, link.keeping};
-    Herd& herd = herds[{line, recorded("KFVKgFSProEinheit"), recorded("GMFSoemmerungKFDtFSTotal"),
-                        recorded("WiesenWeidefutter"), record.number("TiereMitNurMist", 1)}];
-    herd.passingAnimals += record.number("Tiere");
-    add(herd.sums, {.places = record.number("Plätze"),
-                    .animalDays = record.number("Tiere") * record.number("Tage"),
-                    .concentrate = record.number("KFVKgFSProEinheit"),
-                    .summeredAnimals = summered,
-                    .summeredDays = summered * record.number("GMFSoemmerungTage")});
+    AnimalStock& herd = herds[{line, recorded("KFVKgFSProEinheit"), recorded("GMFSoemmerungKFDtFSTotal"),
+                               recorded("WiesenWeidefutter"), record.number("TiereMitNurMist", 1)}];
+    add(herd, {.animals = Headcount::of(record),
+               .concentrate = record.number("KFVKgFSProEinheit"),
+               .summeredAnimals = summered,
+               .summeredDays = summered * record.number("GMFSoemmerungTage")});
   });
   return herds;
 }
@@ -75,10 +67,10 @@ std::vector<AnimalStock> animalStock(const Farm& farm) {
   std::optional<Line> line;
   for (const auto& [feeding, herd] : herdsByFeeding(farm)) {
     const auto group = groups.find(feeding.line.category);
-    if (group == groups.end() || (herd.sums.places <= 0 && herd.passingAnimals <= 0)) continue;
+    if (group == groups.end() || herd.animals.isEmpty()) continue;
     if (line != feeding.line) stock.push_back({.category = group->first, .group = group->second});
     line = feeding.line;
-    add(stock.back(), herd.sums);
+    add(stock.back(), herd);
     stock.back().summerConcentrate += feeding.summerConcentrate.value_or(0);
     stock.back().meadowForage += feeding.meadowForage.value_or(0);
   }

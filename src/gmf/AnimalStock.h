@@ -18,14 +18,11 @@ struct GmfGruppe {
 struct AnimalStock {
   std::int32_t category = 0;
   std::int32_t group = 0;  ///< see GmfGruppe
-  double places = 0, animalDays = 0;
-  /// Up to 2014 kilograms for one unit, since then decitonnes for all.
-  double concentrate = 0;
+  Headcount animals = {};
+  double concentrate = 0;                        ///< see isConcentrateRecordedByUnit
   double summeredAnimals = 0, summeredDays = 0;  ///< the days of all of them together
   double summerConcentrate = 0;                  ///< decitonnes
   double meadowForage = 0;                       ///< decitonnes of dry matter, for pigs and poultry
-
-  double average() const { return averageStock(places, animalDays); }
 };
 
 /// The stock of the farm year and plan variant, by category; one that is kept in several ways comes once for

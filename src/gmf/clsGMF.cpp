@@ -22,8 +22,10 @@ Gebiet regionOfZone(const Farm& farm, std::int32_t zone) {
 
 /// The row of some pigs and poultry shows their meadow forage where others show their concentrate.
 bool showsMeadowForage(std::int32_t category, std::int16_t year) {
-  static const std::set<std::int32_t> always = {240, 250, 260, 270, 280, 410, 420, 460, 461};
-  return always.contains(category) || (category == 462 && year >= 2018);
+  static const std::set<std::int32_t> pigs = {240, 250, 260, 270, 280}, poultry = {410, 420, 460, 461};
+  constexpr std::int32_t poultrySince2018 = 462;
+  return pigs.contains(category) || poultry.contains(category) ||
+         (category == poultrySince2018 && year >= 2018);
 }
 
 /// One run through the sections of the test.
@@ -100,8 +102,7 @@ Ration Sections::ration() const {
 }
 
 void Sections::addFarm() {
-  clsFlaechen areas(farm_);
-  areas.Berechnen();
+  const auto areas = computed<clsFlaechen>(farm_);
   sheet_.add("1", {{"s1", clsvmEigenschaft(farm_).GetText(Codefamilie::Gebiete, toLong(region_))},
                    {"n1", farm_.variant},
                    {"sgl1", areas.LNFlaeche()}});

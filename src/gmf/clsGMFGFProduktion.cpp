@@ -10,6 +10,9 @@ namespace {
 /// stand.
 constexpr std::int32_t otherCatchCrops = 1;
 
+/// The template lists what belongs to no group of forage crops apart from these.
+enum Listing : std::int32_t { WithoutGroup = 1, InGroup = 2 };
+
 }  // namespace
 
 Recordset clsGMFGFProduktion::emptyResult() {
@@ -47,14 +50,13 @@ void clsGMFGFProduktion::Berechnen() {
   });
 }
 
-/// The template lists what belongs to no group of forage crops (1) apart from these (2).
 void clsGMFGFProduktion::add(const std::string& label, std::int32_t group, double standardYield, float area,
                              float yield, float harvest) {
   result_.Add({{"Bezeichnung", label},
                {"PathID", group},
                {"Standardertrag", standardYield},
                {"Mengetotal", harvest},
-               {"GMFProduktionGruppierungsCode", group == 0 ? 1 : 2},
+               {"GMFProduktionGruppierungsCode", group == 0 ? WithoutGroup : InGroup},
                {"Flaeche", area},
                {"Ertrag_ha", yield}});
 }

@@ -1,6 +1,7 @@
 #include "gmf/clsGMFTierGFKFVerzehr.h"
 
 #include <algorithm>
+#include <set>
 
 #include "frame/clsResource.h"
 #include "gmf/AnimalStock.h"
@@ -13,14 +14,10 @@ namespace vmreport {
 
 namespace {
 
-bool isBreedingPig(std::int32_t category) {
-  return category == 230 || category == 240 || category == 250 || category == 260;
-}
+const std::set<std::int32_t> breedingPigs = {Bilanzkategorie::ZuchtschweineFerkel, 240, 250, 260};
 
 /// Cows, ewes and goats that are milked may get some concentrate on summer pasture.
-bool isMilked(std::int32_t category) {
-  return category == Bilanzkategorie::Milchkuh || category == 200 || category == 210;
-}
+const std::set<std::int32_t> milkedAnimals = {Bilanzkategorie::Milchkuh, 200, 210};
 
 /// A category without such a limit keeps it.
 bool exceedsNorm(double value, const Record& norms, const char* limit) {
@@ -30,7 +27,7 @@ bool exceedsNorm(double value, const Record& norms, const char* limit) {
 /// The text key of what there is to say about the roughage of breeding pigs, if anything.
 const char* warningOnRoughage(std::int32_t category, double intake, const Record& norms) {
   constexpr double withoutProof = 0.5;
-  if (!isBreedingPig(category)) return nullptr;
+  if (!breedingPigs.contains(category)) return nullptr;
   if (exceedsNorm(intake, norms, "ZugelassenerTSVerzehr")) return "341.17";
   return exceeds(intake, withoutProof) ? "341.16" : nullptr;
 }
@@ -80,22 +77,13 @@ void clsGMFTierGFKFVerzehr::Berechnen() {
   result_ = emptyResult();
   totals_ = trap([&] {
     const clsvmEigenschaft codes(farm());
-    clsSBMilchkuh cows(farm());
-    cows.Berechnen();
+    const auto cows = computed<clsSBMilchkuh>(farm());
     Totals totals;
     for (const AnimalStock& stock : animalStock(farm())) {
-      const Value name = nameOfCategory(farm(), stock.category);
-      if (name.isMissing()) continue;
+      if (!beginCategoryRow(result_, farm(), stock.category, stock.animals)) continue;
       const Record norms = normsOfCategory(farm(), stock.category);
-      result_.AddNew();
-      result_["TierkategorieText"] = name;
-      result_["EinheitText"] = codes.GetText(Codefamilie::Einheiten, norms.whole("TierkategorieEinheit"));
       result_["GMFGruppierungsBezeichnung"] = codes.GetText(Codefamilie::GmfKategorien, stock.group);
       result_["GMFGruppierungsCode"] = stock.group;
-      result_["Unterkategorie"] = stock.category;
-      result_["AnzahlEinheiten"] = stock.places;
-      result_["AbzugZuschlag"] = stock.animalDays / daysOfYear;
-      result_["Anzahlkorrigiert"] = stock.average();
       setRoughage(stock, norms, totals);
       setConcentrate(stock, cows, totals);
       setSummering(stock, norms, cows, totals);
@@ -106,11 +94,13 @@ void clsGMFTierGFKFVerzehr::Berechnen() {
 }
 
 void clsGMFTierGFKFVerzehr::setRoughage(const AnimalStock& stock, const Record& norms, Totals& totals) {
-  const double ofUnit = GrundfutterVerzehrproKategorie(stock.category), ofAll = ofUnit * stock.average();
+  const double ofUnit = GrundfutterVerzehrproKategorie(stock.category),
+               ofAll = ofUnit * stock.animals.average();
   result_["GrundfutterVerzehrProTierJahr"] = ofUnit;
   result_["GrundfutterVerzehrAlleTiereJahr"] = ofAll;
   result_["WiesenWeidefutterdtTS"] = stock.meadowForage;
-  result_["WiesenWeidefutterdtTSproEinheit"] = quotientOfPositive(stock.meadowForage, stock.average()) * 100;
+  result_["WiesenWeidefutterdtTSproEinheit"] =
+      quotientOfPositive(stock.meadowForage, stock.animals.average()) * 100;
   setWarning("ZugelassenerGFVerzehr", warningOnRoughage(stock.category, ofUnit, norms));
 
   if (stock.group == GmfGruppe::Rindvieh || stock.group == GmfGruppe::UebrigeRaufutterverzehrer)
@@ -119,12 +109,13 @@ void clsGMFTierGFKFVerzehr::setRoughage(const AnimalStock& stock, const Record& 
   totals.meadowForage += stock.meadowForage;
 }
 
-/// Up to 2014 farmers recorded the kilograms of one unit, since then the decitonnes of all. From 2018 on
-/// these are shared among the places alone. The cows' amount stands in the farm record.
+/// The cows' amount stands in the farm record.
 void clsGMFTierGFKFVerzehr::setConcentrate(const AnimalStock& stock, const clsSBMilchkuh& cows,
                                            Totals& totals) {
-  const bool areCows = stock.category == Bilanzkategorie::Milchkuh, recordedByUnit = year() <= 2014;
-  const double units = year() <= 2017 ? stock.average() : stock.places;
+  const bool areCows = stock.category == Bilanzkategorie::Milchkuh,
+             recordedByUnit = isConcentrateRecordedByUnit(year());
+  const double units =
+      isConcentrateSharedAmongPlaces(year()) ? stock.animals.places : stock.animals.average();
   const double kilogramsOfUnit = areCows          ? cows.KraftfutterProKuh()
                                  : recordedByUnit ? stock.concentrate
                                                   : quotientOfPositive(stock.concentrate, units) * 100;
@@ -149,7 +140,7 @@ void clsGMFTierGFKFVerzehr::setSummering(const AnimalStock& stock, const Record&
   result_["SoemmerungKraftfutterVerzehrTotal"] = stock.summerConcentrate;
 
   const double kilogramsADay = daysOfAnimal > 0 ? stock.summerConcentrate * 100 / stock.summeredDays : 0;
-  const bool tooMuch = isMilked(stock.category) && stock.summerConcentrate > 0 &&
+  const bool tooMuch = milkedAnimals.contains(stock.category) && stock.summerConcentrate > 0 &&
                        exceedsNorm(kilogramsADay, norms, "MaximalWertKFkgFSTierTag");
   setWarning("ZugelasseneKFMenge", tooMuch ? "341.32" : nullptr);
 

@@ -4,6 +4,9 @@
 
 namespace vmreport {
 
+/// From this year on any catch crop covers the soil, whenever it was sown and harvested.
+inline constexpr std::int16_t firstYearOfAnyCatchCrop = 2018;
+
 /// When a catch crop was sown. It is recorded where maize has its form of cultivation.
 struct Saattermin {
   enum : std::int32_t {

@@ -7,9 +7,8 @@ namespace vmreport {
 
 namespace {
 
-const std::string parcels =
-    "SELECT vmParzelleID, Bezeichnung FROM vmGEParzelle WHERE Betriebsjahr = :year AND SollIst = :variant AND " +
-    notDeleted("vmGEParzelle") + " ORDER BY vmParzelleID";
+const std::string parcels = "SELECT vmParzelleID, Bezeichnung FROM vmGEParzelle WHERE " +
+                            isCurrentParcel("vmGEParzelle") + " ORDER BY vmParzelleID";
 const std::string crops = selectParcelCrops() + " AND crop.KulturTyp > " + literal(KulturTyp::Vorkultur) +
                           " ORDER BY ParzellenID, ParzellenKulturID";
 

@@ -13,8 +13,7 @@ std::string selectParcelCrops(const std::string& join) {
          " AS Kulturname, crop.KulturNr, crop.KulturTyp, crop.SortenNr, crop.Fläche AS Kulturflaeche,"
          " crop.Zusatz, crop.Feldertrag FROM (vmGEParzelle AS parcel"
          " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID) " +
-         join + " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-         notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " +
+         join + " WHERE " + isCurrentParcel("parcel") + " AND " + notDeleted("crop") + " AND " +
          inCatalogue("crop", "vmKulturbezeichnung", "KulturNr");
 }
 
@@ -32,6 +31,17 @@ std::string varietyOf(const Farm& farm, const Recordset& parcelCrop) {
   variety.SortenNr(parcelCrop.whole("SortenNr"));
   variety.KulturID(parcelCrop.text("ParzellenKulturID"));
   return variety.Sortenbezeichnung();
+}
+
+Recordset selectedParcelCrops(const Farm& farm, std::int32_t firstKind, const std::string& selection,
+                              const std::string& join) {
+  constexpr std::int32_t lastKind = 100;
+  const std::string crops = selectParcelCrops(join) + " AND crop.KulturTyp BETWEEN " +
+                            std::to_string(firstKind) + " AND " + std::to_string(lastKind);
+  const std::string byName = " ORDER BY Parzellenname, Kulturname";
+  if (selection.empty()) return farm.rows(crops + byName);
+  return farm.rows(crops + " AND crop.vmGEParzelleKulturID IN :chosen" + byName,
+                   {{"chosen", listOf(itemsOf(selection))}});
 }
 
 }  // namespace vmreport

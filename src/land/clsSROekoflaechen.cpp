@@ -12,9 +12,8 @@ namespace {
 const std::string recorded =
     "SELECT parcel.Bezeichnung, parcel.Fläche, area.OekoflächenTyp, area.Menge"
     " FROM vmGEParzelle AS parcel"
-    " INNER JOIN vmGEParzelleOekofläche AS area ON parcel.vmParzelleID = area.vmParzelleID"
-    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-    notDeleted("parcel");
+    " INNER JOIN vmGEParzelleOekofläche AS area ON parcel.vmParzelleID = area.vmParzelleID WHERE " +
+    isCurrentParcel("parcel");
 
 const std::string byType = " ORDER BY area.OekoflächenTyp";
 const std::string ofFarm = recorded + " AND area.Menge > 0" + byType;
@@ -108,8 +107,7 @@ void clsSROekoflaechen::BerechnenOekoAusgleich() {
   balance_ = {};
   trap([&] {
     const clsvmEigenschaft codes(farm());
-    clsFlaechen areas(farm());
-    areas.Berechnen();
+    const auto areas = computed<clsFlaechen>(farm());
     Balance balance{.agricultural = areas.LNFlaeche(), .specialCrops = areas.SKFlaeche()};
 
     for (Recordset& record : rows(creditable)) {

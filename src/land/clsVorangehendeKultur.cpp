@@ -17,9 +17,8 @@ const std::string tables =
     " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID";
 /// A crop may lack its name in the user's language, but must be a crop of the catalogue.
 const std::string conditions =
-    " WHERE link.vmGEParzelleKulturID = :parcelCrop AND link.KulturTyp = :kind"
-    " AND parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-    notDeleted("link") + " AND " + notDeleted("crop") + " AND " + notDeleted("parcel") + " AND " +
+    " WHERE link.vmGEParzelleKulturID = :parcelCrop AND link.KulturTyp = :kind AND " +
+    isCurrentParcel("parcel") + " AND " + notDeleted("link") + " AND " + notDeleted("crop") + " AND " +
     inCatalogue("link", "vmKulturbezeichnung", "KulturNr");
 const std::string order = " ORDER BY Kulturname";
 

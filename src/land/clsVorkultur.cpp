@@ -25,8 +25,8 @@ const std::string lastLink =
     "SELECT TOP 1 link.VorkulturID FROM vmGEParzelleVorkultur AS link"
     " INNER JOIN vmGEParzelle AS parcel ON link.vmParzelleID = parcel.vmParzelleID"
     " WHERE link.vmGEParzelleKulturID = :parcelCrop AND link.KulturTyp = " +
-    literal(KulturTyp::Vorkultur) + " AND parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-    notDeleted("link") + " AND " + notDeleted("parcel") + " ORDER BY parcel.ReihenfolgeNr DESC";
+    literal(KulturTyp::Vorkultur) + " AND " + isCurrentParcel("parcel") + " AND " + notDeleted("link") +
+    " ORDER BY parcel.ReihenfolgeNr DESC";
 
 }  // namespace
 

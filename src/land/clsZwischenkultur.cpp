@@ -58,7 +58,7 @@ Recordset clsZwischenkultur::CloneRSBodenbedeckungZwischenkulturen() const {
       const std::int32_t sown = crop.whole("Maisanbauform");
       const std::int32_t harvested = crop.whole("ErnteZwischenkultur");
       const std::int32_t technique = crop.whole("Aussaattechnik");
-      if (year() < 2018 && !hasSowingDate(sown)) continue;
+      if (year() < firstYearOfAnyCatchCrop && !hasSowingDate(sown)) continue;
       result.Add({{"ZwischenkulturName", crop.text("Kulturname")},
                   {"ZwischenkulturSaatterminCode", sown},
                   {"ZwischenkulturSaatterminBezeichnung",

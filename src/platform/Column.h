@@ -19,6 +19,12 @@ struct Column {
 };
 using Columns = std::vector<Column>;
 
+/// The columns of both, in this order.
+inline Columns operator+(Columns first, const Columns& more) {
+  first.insert(first.end(), more.begin(), more.end());
+  return first;
+}
+
 /// The position of a column, found without regard to case. An unknown name throws, naming those there are.
 int columnIndex(const Columns&, std::string_view name);
 

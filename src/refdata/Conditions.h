@@ -70,6 +70,11 @@ inline std::string nameOfCode(Codefamilie family, const std::string& column) {
       column);
 }
 
+/// The parcel is one of the farm year and plan variant.
+inline std::string isCurrentParcel(const std::string& table) {
+  return table + ".Betriebsjahr = :year AND " + table + ".SollIst = :variant AND " + notDeleted(table);
+}
+
 /// Previous, catch and second crops stand in the same table.
 inline std::string isMainCrop(const std::string& table) {
   return table + ".KulturTyp IN (" +
@@ -81,9 +86,8 @@ inline std::string isMainCrop(const std::string& table) {
 /// The main crops of the farm year and plan variant, as "crop" on their "parcel".
 inline std::string fromMainCrops() {
   return " FROM vmGEParzelle AS parcel"
-         " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID"
-         " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-         isMainCrop("crop") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop");
+         " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID WHERE " +
+         isCurrentParcel("parcel") + " AND " + isMainCrop("crop") + " AND " + notDeleted("crop");
 }
 
 }  // namespace vmreport

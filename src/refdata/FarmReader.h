@@ -68,4 +68,12 @@ class FarmReader {
   Farm farm_;
 };
 
+/// A calculation that needs no more than the farm, with its figures:  computed<clsFlaechen>(farm).DFlaeche()
+template <class Calculation>
+Calculation computed(const Farm& farm) {
+  Calculation calculation(farm);
+  calculation.Berechnen();
+  return calculation;
+}
+
 }  // namespace vmreport

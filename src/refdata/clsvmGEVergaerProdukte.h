@@ -1,6 +1,7 @@
 #pragma once
 
 #include "refdata/FarmReader.h"
+#include "refdata/NutrientColumns.h"
 
 namespace vmreport {
 
@@ -18,6 +19,8 @@ class clsvmGEVergaerProdukte : public FarmReader {
   double P2O5Gehalt() const { return product_.number("P2O5Gehalt"); }
   double K2OGehalt() const { return product_.number("K2OGehalt"); }
   double MgGehalt() const { return product_.number("MgGehalt"); }
+  /// The last four together.
+  Nutrients contents() const { return availableContents.read(product_); }
   Byte Einheit() const { return toByte(product_.number("Einheit")); }
 
   /// All deliveries of the year and variant.

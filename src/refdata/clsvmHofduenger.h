@@ -1,6 +1,7 @@
 #pragma once
 
 #include "refdata/FarmReader.h"
+#include "refdata/NutrientColumns.h"
 
 namespace vmreport {
 
@@ -29,6 +30,8 @@ class clsvmHofduenger : public FarmReader {
   double P2O5Gehalt() const { return manure_.number("P2O5Gehalt"); }
   double K2OGehalt() const { return manure_.number("K2OGehalt"); }
   double MgGehalt() const { return manure_.number("MgGehalt"); }
+  /// The last four together.
+  Nutrients contents() const { return availableContents.read(manure_); }
   double Menge() const { return manure_.number("Menge"); }
   double Prozent_Ackerbau() const { return manure_.number("ProzentAckerbau"); }    ///< a fraction: 0.6
   double Prozent_Futterbau() const { return manure_.number("ProzentFutterbau"); }  ///< likewise

@@ -32,7 +32,12 @@ class clsvmKulturstruktur : public FarmReader {
 
   /// Whether the crop stands below that element of that structure.
   bool IstVorhanden(Codefamilie structure, std::int32_t element, std::int32_t crop) const;
-  /// Whether a main crop of the parcel does.
+  /// Meadows and the like, by the forage structure.
+  bool isForageCrop(std::int32_t crop) const {
+    constexpr std::int32_t forageCrops = 2;
+    return IstVorhanden(Codefamilie::Futterbau, forageCrops, crop);
+  }
+  /// Whether a main crop of the parcel stands below the element.
   bool IstParzelleDuengbar(Codefamilie structure, std::int32_t element, const std::string& parcel) const;
   /// Whether a path to the crop has that group at the position, counted from 1. Beyond its end a path has 0.
   bool IstVorhandenInPath(Codefamilie structure, std::int32_t crop, std::int16_t position,

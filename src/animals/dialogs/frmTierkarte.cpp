@@ -41,14 +41,9 @@ std::string animalKey(const Recordset& row) {
 
 }  // namespace
 
-frmTierkarte::frmTierkarte() {
-  optAlle.Click = [this] { TvwTiere.CheckAll(true); };
-  optKeine.Click = [this] { TvwTiere.CheckAll(false); };
-}
-
 void frmTierkarte::fill() {
   FillTvwTiere(DTPicker1.Value());
-  optAlle.Value(true);
+  ticks.optAlle.Value(true);
   optAlleJahre.Value(true);
 }
 

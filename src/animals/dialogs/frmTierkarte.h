@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "frame/dialogs/AllOrNoneChoice.h"
 #include "frame/dialogs/ReportDialog.h"
 
 namespace vmreport {
@@ -10,8 +11,6 @@ namespace vmreport {
 /// matings and treatments go.
 class frmTierkarte : public ReportDialog {
  public:
-  frmTierkarte();
-
   Date mdStichDatum;
   std::string msSelectedTierCodes;                   ///< 'K1','K2'
   std::int32_t mlAnzahlJahreBelegungBehandlung = 0;  ///< see clsTRTierkarte::Jahre
@@ -20,9 +19,7 @@ class frmTierkarte : public ReportDialog {
   Label Label1{*this, "Label1", "kontrolldatum", "#1000.6"};
   DatePicker DTPicker1{*this, "DTPicker1"};
   TreeView TvwTiere{*this, "TvwTiere"};
-  Frame optgrpAlleNichts{*this, "optgrpAlleNichts"};
-  OptionButton optAlle{optgrpAlleNichts, "optAlle", "Alle wählen", "#1000.35"};
-  OptionButton optKeine{optgrpAlleNichts, "optKeine", "Keine wählen", "#1000.18"};
+  AllOrNoneChoice ticks{*this, TvwTiere, "#1000.35"};
   Frame optgrpBelegungenBehandlungen{*this, "optgrpBelegungenBehandlungen", "Belegungen / Behandlungen",
                                      "#1000.38"};
   OptionButton opt2Jahre{optgrpBelegungenBehandlungen, "opt2Jahre", "nur 2 Jahre", "#1000.37"};

@@ -10,8 +10,6 @@ namespace vmreport {
 frmDPDuengeplan::frmDPDuengeplan() {
   Caption = "frmDPDuengeplan";
   Tag.clear();
-  optAlle.Click = [this] { TvwParzellen.CheckAll(true); };
-  optKeine.Click = [this] { TvwParzellen.CheckAll(false); };
 }
 
 void frmDPDuengeplan::fill() {
@@ -22,7 +20,7 @@ void frmDPDuengeplan::fill() {
   FillTvwParzellen();
   // A typed year counts as a chosen one: the crops of another year would give an empty plan.
   cboJahr.Click = cboJahr.Change = cboVarianten.Click = [this] { FillTvwParzellen(); };
-  optAlle.Value(true);
+  ticks.optAlle.Value(true);
 }
 
 void frmDPDuengeplan::FillTvwParzellen() {
@@ -33,10 +31,7 @@ void frmDPDuengeplan::FillTvwParzellen() {
 }
 
 bool frmDPDuengeplan::accept() {
-  const std::optional<Byte> variant = variantIn(cboVarianten, actualVariant);
-  if (!variant) return false;
-  sBetriebsjahr = yearIn(cboJahr);
-  bSollIst = *variant;
+  if (!acceptYearAndVariant(sBetriebsjahr, bSollIst, actualVariant)) return false;
   for (const std::string& id : TvwParzellen.tickedLeafIds())
     sSelectedParzelleKulturen = AppendQuotedToList(std::move(sSelectedParzelleKulturen), id, ",");
   return true;

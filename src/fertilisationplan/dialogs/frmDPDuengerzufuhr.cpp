@@ -14,10 +14,7 @@ void frmDPDuengerzufuhr::fill() {
 }
 
 bool frmDPDuengerzufuhr::accept() {
-  const std::optional<Byte> variant = variantIn(cboVarianten, actualVariant);
-  if (!variant) return false;
-  strResult = yearIn(cboJahr);
-  bSollIst = *variant;
+  if (!acceptYearAndVariant(strResult, bSollIst, actualVariant)) return false;
   bytAuswahlParzellen = optAlleParzellen.Value() ? Parzellenauswahl::Alle : Parzellenauswahl::Geduengte;
   return true;
 }

@@ -2,14 +2,14 @@
 
 #include <string>
 
-#include "frame/dialogs/ReportDialog.h"
+#include "frame/dialogs/YearAndVariantDialog.h"
 
 namespace vmreport {
 
 /// Asks for the year and the plan variant of the list of supplies, and whether it shows unfertilised crops.
 /// The variants offered are always those of the component's farm year; without any, the answer is the actual
 /// one.
-class frmDPDuengerzufuhr : public ReportDialog {
+class frmDPDuengerzufuhr : public YearAndVariantDialog {
  public:
   frmDPDuengerzufuhr() { Tag = "#1000.15"; }
 
@@ -20,10 +20,6 @@ class frmDPDuengerzufuhr : public ReportDialog {
   bool confirmed() const { return !strResult.empty(); }
   std::int16_t year() const { return toInteger(strResult); }
 
-  Label lblJahr{*this, "lblJahr", "Jahr", "#150.2"};
-  ComboBox cboJahr{*this, "cboJahr"};
-  Label lblVarianten{*this, "lblVarianten", "Varianten", "#1015.1"};
-  ComboBox cboVarianten{*this, "cboVarianten"};
   Frame optParzellen{*this, "optParzellen"};
   OptionButton optAlleParzellen{optParzellen, "optAlleParzellen", "Alle Parzellen", "#1015.2"};
   OptionButton optgeduengteParzellen{optParzellen, "optgeduengteParzellen", "nur geduengte Parzellen",

@@ -8,7 +8,7 @@ namespace vmreport {
 namespace {
 
 /// Where there is nothing to analyse, the share is that of one hectare.
-double percentOf(double analysed, double whole) {
+double percentAnalysed(double analysed, double whole) {
   return analysed / (whole == 0 ? 1 : whole) * 100;
 }
 
@@ -26,8 +26,8 @@ bool FillBodenanalysen(const std::string& Betriebsjahr, Byte SollIst) {
         {{"sgl6", soil.GeforderteAnalyseflaecheÖLN()},
          {"sgl7", soil.EffektiveAnalyseflaecheTotal()},
          {"sgl8", soil.EffektiveAnalyseflaecheÖLN()},
-         {"sgl9", percentOf(soil.EffektiveAnalyseflaecheTotal(), parcels.number("DF"))},
-         {"sgl10", percentOf(soil.EffektiveAnalyseflaecheÖLN(), soil.GeforderteAnalyseflaecheÖLN())},
+         {"sgl9", percentAnalysed(soil.EffektiveAnalyseflaecheTotal(), parcels.number("DF"))},
+         {"sgl10", percentAnalysed(soil.EffektiveAnalyseflaecheÖLN(), soil.GeforderteAnalyseflaecheÖLN())},
          {"dbl9", soil.GewichteteKorrekturfaktorenP()},
          {"dbl10", soil.GewichteteKorrekturfaktorenK()},
          {"dbl11", soil.GewichteteKorrekturfaktorenMg()}});

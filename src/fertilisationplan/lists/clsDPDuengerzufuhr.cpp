@@ -1,34 +1,30 @@
 #include "fertilisationplan/lists/clsDPDuengerzufuhr.h"
 
 #include "fertilisationplan/lists/clsvmVerteilungDmittel.h"
-#include "fertilisationplan/plan/NutrientFields.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
 #include "land/ParcelCrops.h"
+#include "refdata/NutrientColumns.h"
 #include "refdata/clsvmBetrieb.h"
 
 namespace vmreport {
 
 namespace {
 
-const Columns columns = {{"ParzellenID", Kind::Text, 50},
-                         {"ParzellenKulturID", Kind::Text, 50},
-                         {"Parzellenbezeichnung", Kind::Text, 50},
-                         {"Kulturbezeichnung", Kind::Text, 100},
-                         {"Duengerbezeichnung", Kind::Text, 100},
-                         {"DuengerEinheit", Kind::Text, 10},
-                         {"Beratername", Kind::Text, 100},
-                         {"Kulturtyp", Kind::Long},
-                         {"BereichsID", Kind::Long},
-                         {"DuengereinschraenkungCode", Kind::Long},
-                         {"Parzellenflaeche", Kind::Single},
-                         {"Kulturflaeche", Kind::Single},
-                         {"NverfGehalt", Kind::Single},
-                         {"P2O5Gehalt", Kind::Single},
-                         {"K2OGehalt", Kind::Single},
-                         {"MgGehalt", Kind::Single},
-                         {"CaGehalt", Kind::Single},
-                         {"Menge_ha", Kind::Double},
-                         {"Menge_Parzelle", Kind::Double}};
+const Columns columns =
+    Columns{{"ParzellenID", Kind::Text, 50},
+            {"ParzellenKulturID", Kind::Text, 50},
+            {"Parzellenbezeichnung", Kind::Text, 50},
+            {"Kulturbezeichnung", Kind::Text, 100},
+            {"Duengerbezeichnung", Kind::Text, 100},
+            {"DuengerEinheit", Kind::Text, 10},
+            {"Beratername", Kind::Text, 100},
+            {"Kulturtyp", Kind::Long},
+            {"BereichsID", Kind::Long},
+            {"DuengereinschraenkungCode", Kind::Long},
+            {"Parzellenflaeche", Kind::Single},
+            {"Kulturflaeche", Kind::Single}} +
+    availableContents.as(Kind::Single) +
+    Columns{{"CaGehalt", Kind::Single}, {"Menge_ha", Kind::Double}, {"Menge_Parzelle", Kind::Double}};
 
 const std::string listedCrops = selectParcelCrops() + " AND crop.KulturTyp > " +
                                 literal(KulturTyp::Vorkultur) +

@@ -1,11 +1,11 @@
 #include "fertilisationplan/lists/clsDPHandelsduenger.h"
 
-#include "fertilisationplan/lists/Rounding.h"
 #include "fertilisationplan/plan/Fertilisers.h"
-#include "fertilisationplan/plan/NutrientFields.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
+#include "frame/Rounding.h"
 #include "land/clsFlaechen.h"
 #include "refdata/Conditions.h"
+#include "refdata/NutrientColumns.h"
 #include "refdata/clsvmBetrieb.h"
 #include "refdata/clsvmProduktPreis.h"
 
@@ -13,21 +13,18 @@ namespace vmreport {
 
 namespace {
 
-const Columns columns = {{"HandelsduengerBezeichnung", Kind::Text, 100},
-                         {"Beratername", Kind::Text, 100},
-                         {"DuengbareKulturen", Kind::Long},
-                         {"DuengbareParzellen", Kind::Long},
-                         {"DuengerN", Kind::Single},
-                         {"DuengerP2O5", Kind::Single},
-                         {"DuengerK2O", Kind::Single},
-                         {"DuengerMg", Kind::Single},
-                         {"DuengerCa", Kind::Single},
-                         {"DuengbareFlaeche", Kind::Double},
-                         {"DuengerMengeproKultur", Kind::Double},
-                         {"DuengerMenge", Kind::Double},
-                         {"DuengerPreis", Kind::Double},
-                         {"DuengerWert", Kind::Double}};
-constexpr NutrientFields contents = {"DuengerN", "DuengerP2O5", "DuengerK2O", "DuengerMg"};
+constexpr NutrientColumns contents = {"DuengerN", "DuengerP2O5", "DuengerK2O", "DuengerMg"};
+
+const Columns columns = Columns{{"HandelsduengerBezeichnung", Kind::Text, 100},
+                                {"Beratername", Kind::Text, 100},
+                                {"DuengbareKulturen", Kind::Long},
+                                {"DuengbareParzellen", Kind::Long}} +
+                        contents.as(Kind::Single) + Columns{{"DuengerCa", Kind::Single},
+                                                            {"DuengbareFlaeche", Kind::Double},
+                                                            {"DuengerMengeproKultur", Kind::Double},
+                                                            {"DuengerMenge", Kind::Double},
+                                                            {"DuengerPreis", Kind::Double},
+                                                            {"DuengerWert", Kind::Double}};
 
 /// A line counts with the area of the crop in whose plan it stands.
 const std::string quantities =
@@ -35,13 +32,11 @@ const std::string quantities =
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
     " INNER JOIN vmVerteilungDuengemittel AS head ON crop.vmGEParzelleKulturID = head.vmGEParzelleKulturID)"
     " INNER JOIN vmVerteilungDuengemittelData AS line ON head.vmVerteilungDuengemittelID = line.vmVerteilungDuengemittelID"
-    " WHERE line.Typ = :supply AND parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-    notDeleted("parcel") + " AND " + notDeleted("crop") + " GROUP BY line.TypID";
+    " WHERE line.Typ = :supply AND " +
+    isCurrentParcel("parcel") + " AND " + notDeleted("crop") + " GROUP BY line.TypID";
 
 /// What is left of quantities that cancel each other out.
 constexpr double noise = 1e-9;
-constexpr Byte marketPrice = 1;
-constexpr Currency fiveCentimes = {500};
 
 }  // namespace
 
@@ -59,9 +54,8 @@ clsDPHandelsduenger::Totals clsDPHandelsduenger::list(Recordset& result) const {
   const std::string adviser = clsvmBetrieb(farm()).Beratername();
   const Fertilisers fertilisers(farm());
   clsvmProduktPreis prices(farm());
-  prices.ProduktFeld(marketPrice);
-  clsFlaechen areas(farm());
-  areas.Berechnen();
+  prices.ProduktFeld(clsvmProduktPreis::Marktpreis);
+  auto areas = computed<clsFlaechen>(farm());
   const std::int32_t parcels = areas.AnzahlDuengbareParzellen();
 
   Totals totals;
@@ -71,7 +65,7 @@ clsDPHandelsduenger::Totals clsDPHandelsduenger::list(Recordset& result) const {
     const Fertiliser fertiliser = fertilisers.ownProduct(product.text("TypID"));
     const double quantity = roundQuantity(product.number("Gesamtmenge"), 2);
     const double price = toDouble(prices.getPreisEx(product.text("TypID"), TBL_BETRIEB));
-    const double value = toDouble(RoundToStep(toCurrency(price * quantity), fiveCentimes));
+    const double value = toFiveCentimes(price * quantity);
 
     result.AddNew();
     result["HandelsduengerBezeichnung"] = *fertiliser.name;

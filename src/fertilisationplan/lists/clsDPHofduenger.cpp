@@ -1,9 +1,10 @@
 #include "fertilisationplan/lists/clsDPHofduenger.h"
 
-#include "fertilisationplan/lists/Rounding.h"
 #include "fertilisationplan/lists/clsvmVerteilungDmittel.h"
 #include "fertilisationplan/plan/Fertilisers.h"
+#include "frame/Rounding.h"
 #include "refdata/Conditions.h"
+#include "refdata/ProductLabel.h"
 #include "refdata/clsvmBetrieb.h"
 #include "refdata/clsvmHofduenger.h"
 
@@ -93,7 +94,7 @@ Recordset clsDPHofduenger::CloneRS() {
 void clsDPHofduenger::list(Recordset& result) const {
   const std::string adviser = clsvmBetrieb(farm()).Beratername();
   const Fertilisers fertilisers(farm());
-  const std::string kilograms = fertilisers.unitText(Einheit::Kilogramm);
+  const std::string kilograms = unitText(farm(), Einheit::Kilogramm);
   clsvmVerteilungDmittel plan(farm());
   Nitrogen soFar;
 

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "fertilisationplan/lists/clsDPParzellen.h"
 #include "land/ParcelCrops.h"
 #include "land/clsFlaechen.h"
 #include "refdata/Conditions.h"
@@ -44,7 +43,6 @@ const std::string listedCrops =
 
 /// Where a path through the rotation structure says that a crop grows on arable land.
 constexpr std::int16_t landLevel = 3;
-constexpr std::int32_t arableLand = 2;
 
 /// What all parcel crops of one number and kind share.
 struct Crop {
@@ -66,7 +64,8 @@ CropKey keyOf(const Recordset& parcelCrop) {
 Value marksOf(const Farm& farm, std::int32_t number, std::int32_t kind) {
   const clsvmKulturstruktur structure(farm);
   std::string marks = isCountedElsewhere(kind) ? "*" : "";
-  if (!structure.IstVorhandenInPath(Codefamilie::Fruchtfolge, number, landLevel, arableLand)) marks += " °";
+  if (!structure.IstVorhandenInPath(Codefamilie::Fruchtfolge, number, landLevel, Flaechenart::Ackerflaeche))
+    marks += " °";
   if (!structure.IstVorhanden(Codefamilie::Fruchtfolge, DuengbareFlaeche, number)) marks += " ~";
   return NZ(marks, Null);
 }
@@ -97,8 +96,7 @@ Recordset clsDPKulturen::CloneRS() {
 
 void clsDPKulturen::Berechnen(Recordset& result) {
   const std::string adviser = clsvmBetrieb(farm()).Beratername();
-  clsFlaechen areas(farm());
-  areas.Berechnen();
+  const auto areas = computed<clsFlaechen>(farm());
   const float agricultural = areas.LNFlaeche();
   Recordset parcelCrops = rows(listedCrops);
   const std::map<CropKey, Crop> crops = cropsOf(farm(), parcelCrops);

@@ -32,9 +32,7 @@ Recordset clsDPParzellen::CloneRS() {
 
 void clsDPParzellen::Berechnen(Recordset& result) {
   const std::string adviser = clsvmBetrieb(farm()).Beratername();
-  clsFlaechen areas(farm());
-  areas.Berechnen();
-  const float agricultural = areas.LNFlaeche();
+  const float agricultural = computed<clsFlaechen>(farm()).LNFlaeche();
   const clsvmEigenschaft codes(farm());
   Memo<std::int32_t, std::string> kinds;
 

@@ -1,6 +1,6 @@
 #include "fertilisationplan/lists/clsvmVerteilungDmittel.h"
 
-#include "fertilisationplan/plan/NutrientFields.h"
+#include "fertilisationplan/plan/PlanLines.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
 #include "land/ParcelCrops.h"
 #include "refdata/Conditions.h"
@@ -10,29 +10,21 @@ namespace vmreport {
 
 namespace {
 
-const Columns columns = {{"Duengerbezeichnung", Kind::Text, 50},
-                         {"DuengerEinheit", Kind::Text, 10},
-                         {"DuengerEinheitproha", Kind::Text, 10},
-                         {"DuengerEinheitParz", Kind::Text, 10},
-                         {"ZeilenBeschreibungen", Kind::Text, 100},
-                         {"HofduengerAufKultur", Kind::Text, 100},
-                         {"Bemerkungen", Kind::Text, 100},
-                         {"Kulturtyp", Kind::Long},
-                         {"BereichsID", Kind::Long},
-                         {"SubBereichsID", Kind::Long},
-                         {"AnalyseJahr", Kind::Long},
-                         {"NverfGehalt", Kind::Double},
-                         {"P2O5Gehalt", Kind::Double},
-                         {"K2OGehalt", Kind::Double},
-                         {"MgGehalt", Kind::Double},
-                         {"Mengeha", Kind::Double}};
-
-const std::string linesWithHead =
-    "vmVerteilungDuengemittel AS head INNER JOIN vmVerteilungDuengemittelData AS line"
-    " ON head.vmVerteilungDuengemittelID = line.vmVerteilungDuengemittelID";
+const Columns columns = Columns{{"Duengerbezeichnung", Kind::Text, 50},
+                                {"DuengerEinheit", Kind::Text, 10},
+                                {"DuengerEinheitproha", Kind::Text, 10},
+                                {"DuengerEinheitParz", Kind::Text, 10},
+                                {"ZeilenBeschreibungen", Kind::Text, 100},
+                                {"HofduengerAufKultur", Kind::Text, 100},
+                                {"Bemerkungen", Kind::Text, 100},
+                                {"Kulturtyp", Kind::Long},
+                                {"BereichsID", Kind::Long},
+                                {"SubBereichsID", Kind::Long},
+                                {"AnalyseJahr", Kind::Long}} +
+                        availableContents.as(Kind::Double) + Columns{{"Mengeha", Kind::Double}};
 
 const std::string linesOfManure =
-    "SELECT DISTINCT N, P2O5, K2O, Mg, Menge, crop.Fläche, crop.KulturTyp FROM ((" + linesWithHead +
+    "SELECT DISTINCT N, P2O5, K2O, Mg, Menge, crop.Fläche, crop.KulturTyp FROM ((" + linesWithHead() +
     ") INNER JOIN vmGEParzelleKultur AS crop ON line.ZusatzID = crop.vmGEParzelleKulturID)"
     " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
     " WHERE line.TypID = :manure AND Menge > 0 AND parcel.Betriebsjahr = :year AND " +
@@ -41,7 +33,7 @@ const std::string linesOfManure =
 /// A line that names no receiver is for the crop in whose plan it stands.
 const std::string lineColumns =
     "Typ, TypID, N, P2O5, K2O, Mg, Menge, Zusatz, ZusatzID, (ZusatzID IS NULL OR ZusatzID = :parcelCrop) AS Erhalten";
-const std::string ownLines = "SELECT " + lineColumns + " FROM " + linesWithHead +
+const std::string ownLines = "SELECT " + lineColumns + " FROM " + linesWithHead() +
                              " WHERE head.vmGEParzelleKulturID = :parcelCrop AND Menge > 0";
 const std::string addressedLines =
     "SELECT DISTINCT " + lineColumns +
@@ -88,13 +80,7 @@ void clsvmVerteilungDmittel::BerechnungDuengerproKultur(Recordset& result) {
 }
 
 void clsvmVerteilungDmittel::addLine(Recordset& result, const Recordset& line) {
-  const std::string type = line.text("Typ");
-  const std::int16_t area = clsDPTypenUmwandlung::BereichID(type);
-  result.AddNew();
-  result["BereichsID"] = area;
-  result["SubBereichsID"] = clsDPTypenUmwandlung::SubBereichID(type);
-  result["AnalyseJahr"] = year();
-  result["Mengeha"] = line.number("Menge");
+  const std::int16_t area = beginLineRow(result, line, year());
   if (!Planbereich::isSupply(area)) return;
 
   if (!fertilisers_) fertilisers_.emplace(farm());

@@ -2,11 +2,10 @@
 
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
 #include "frame/clsResource.h"
-#include "refdata/clsvmEigenschaft.h"
+#include "refdata/ProductLabel.h"
 #include "refdata/clsvmGEObjekt.h"
 #include "refdata/clsvmGEVergaerProdukte.h"
 #include "refdata/clsvmHofduenger.h"
-#include "refdata/clsvmProdukt.h"
 #include "refdata/clsvmProduktBezeichnung.h"
 #include "refdata/clsvmProduktEigenschaft.h"
 
@@ -33,7 +32,7 @@ Fertiliser Fertilisers::manure(const std::string& id) const {
   clsvmHofduenger record(farm());
   record.ObjektID(id);
   Fertiliser result = manureOfKind(record.Typ(), id, record.Einheit());
-  result.contents = {record.NverfGehalt(), record.P2O5Gehalt(), record.K2OGehalt(), record.MgGehalt()};
+  result.contents = record.contents();
   result.totalN = record.NgesGehalt();
   return result;
 }
@@ -41,7 +40,7 @@ Fertiliser Fertilisers::manure(const std::string& id) const {
 Fertiliser Fertilisers::manureOfKind(std::int32_t kind, const std::string& id,
                                      std::int32_t unitOfRecord) const {
   if (kind == Hofduengerart::Guelle || kind == Hofduengerart::Mist)
-    return {clsvmGEObjekt(farm()).Bezeichnung(id), unitText(unitOfRecord), {}};
+    return {clsvmGEObjekt(farm()).Bezeichnung(id), unitText(farm(), unitOfRecord), {}};
   return kind == Hofduengerart::Produkt ? ownProduct(id) : Fertiliser();
 }
 
@@ -49,18 +48,12 @@ Fertiliser Fertilisers::digestate(const std::string& id) const {
   clsvmGEVergaerProdukte delivery(farm());
   delivery.ProduktID(id);
   return {clsvmProduktBezeichnung(farm(), TBL_SHARED).GetBezeichnung(id),
-          unitText(delivery.Einheit()),
-          {delivery.NverfGehalt(), delivery.P2O5Gehalt(), delivery.K2OGehalt(), delivery.MgGehalt()}};
+          unitText(farm(), delivery.Einheit()), delivery.contents()};
 }
 
 Fertiliser Fertilisers::ownProduct(const std::string& id) const {
-  return {clsvmProduktBezeichnung(farm(), TBL_BETRIEB).GetBezeichnung(id),
-          unitText(clsvmProdukt(farm(), TBL_BETRIEB).Mengeneinheit(id)),
-          clsvmProduktEigenschaft(farm(), TBL_BETRIEB).contents(id)};
-}
-
-std::string Fertilisers::unitText(std::int32_t unit) const {
-  return clsvmEigenschaft(farm()).GetText(Codefamilie::Einheiten, unit, clsvmEigenschaft::Kurztext);
+  const ProductLabel label = labelOfProduct(farm(), TBL_BETRIEB, id);
+  return {label.name, label.unit, clsvmProduktEigenschaft(farm(), TBL_BETRIEB).contents(id)};
 }
 
 }  // namespace vmreport

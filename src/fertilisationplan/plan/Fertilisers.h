@@ -33,7 +33,6 @@ class Fertilisers : private FarmReader {
   Fertiliser manureOfKind(std::int32_t kind, const std::string& id, std::int32_t unitOfRecord) const;
   Fertiliser digestate(const std::string& id) const;
   Fertiliser ownProduct(const std::string& id) const;
-  std::string unitText(std::int32_t unit) const;
 
  private:
   Fertiliser manure(const std::string& id) const;

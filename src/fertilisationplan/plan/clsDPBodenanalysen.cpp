@@ -22,46 +22,38 @@ constexpr int yearsOfValidity = 10;
 /// Soil is analysed for these. They end the names of their columns.
 const std::array<std::string, 3> soilNutrients = {"P", "K", "Mg"};
 
-const Columns columns = {{"ParzellenID", Kind::Text, 50},
-                         {"ParzellenKulturID", Kind::Text, 50},
-                         {"ParzellenName", Kind::Text, 50},
-                         {"KulturTyp", Kind::Text, 50},
-                         {"KulturName", Kind::Text, 50},
-                         {"HumusgehaltBeschreibung", Kind::Text, 50},
-                         {"pHBeschreibung", Kind::Text, 50},
-                         {"AnalysemethodeBeschreibung", Kind::Text, 100},
-                         {"VersorgungsklasseP", Kind::Text, 10},
-                         {"VersorgungsklasseK", Kind::Text, 10},
-                         {"VersorgungsklasseMg", Kind::Text, 10},
-                         {"VersorgungsklasseBeschreibungP", Kind::Text, 50},
-                         {"VersorgungsklasseBeschreibungK", Kind::Text, 50},
-                         {"VersorgungsklasseBeschreibungMg", Kind::Text, 50},
-                         {"Bodenart", Kind::Text, 100},
-                         {"Beratername", Kind::Text, 100},
-                         {"NotDF_Code", Kind::Text, 5},
-                         {"KulturNr", Kind::Long},
-                         {"Analysemethode", Kind::Long},
-                         {"UnterschiedP", Kind::Long},
-                         {"UnterschiedK", Kind::Long},
-                         {"UnterschiedMg", Kind::Long},
-                         {"GewichteteNormKorrekturP", Kind::Long},
-                         {"GewichteteNormKorrekturK", Kind::Long},
-                         {"GewichteteNormKorrekturMg", Kind::Long},
-                         {"Analysedatum", Kind::Date},
-                         {"Tongehalt", Kind::Double},
-                         {"Schluffgehalt", Kind::Double},
-                         {"Sandgehalt", Kind::Double},
-                         {"Humus", Kind::Double},
-                         {"pH", Kind::Double},
-                         {"AnalysegehaltP", Kind::Double},
-                         {"AnalysegehaltK", Kind::Double},
-                         {"AnalysegehaltMg", Kind::Double},
-                         {"KorrekturP", Kind::Single},
-                         {"KorrekturK", Kind::Single},
-                         {"KorrekturMg", Kind::Single},
-                         {"Parzellenflaeche", Kind::Single},
-                         {"Kulturflaeche", Kind::Single},
-                         {"DF", Kind::Single}};
+const Columns columns =
+    Columns{{"ParzellenID", Kind::Text, 50},    {"ParzellenKulturID", Kind::Text, 50},
+            {"ParzellenName", Kind::Text, 50},  {"KulturTyp", Kind::Text, 50},
+            {"KulturName", Kind::Text, 50},     {"HumusgehaltBeschreibung", Kind::Text, 50},
+            {"pHBeschreibung", Kind::Text, 50}, {"AnalysemethodeBeschreibung", Kind::Text, 100}} +
+    supplyClassColumns() +
+    Columns{{"Bodenart", Kind::Text, 100},
+            {"Beratername", Kind::Text, 100},
+            {"NotDF_Code", Kind::Text, 5},
+            {"KulturNr", Kind::Long},
+            {"Analysemethode", Kind::Long},
+            {"UnterschiedP", Kind::Long},
+            {"UnterschiedK", Kind::Long},
+            {"UnterschiedMg", Kind::Long},
+            {"GewichteteNormKorrekturP", Kind::Long},
+            {"GewichteteNormKorrekturK", Kind::Long},
+            {"GewichteteNormKorrekturMg", Kind::Long},
+            {"Analysedatum", Kind::Date},
+            {"Tongehalt", Kind::Double},
+            {"Schluffgehalt", Kind::Double},
+            {"Sandgehalt", Kind::Double},
+            {"Humus", Kind::Double},
+            {"pH", Kind::Double},
+            {"AnalysegehaltP", Kind::Double},
+            {"AnalysegehaltK", Kind::Double},
+            {"AnalysegehaltMg", Kind::Double},
+            {"KorrekturP", Kind::Single},
+            {"KorrekturK", Kind::Single},
+            {"KorrekturMg", Kind::Single},
+            {"Parzellenflaeche", Kind::Single},
+            {"Kulturflaeche", Kind::Single},
+            {"DF", Kind::Single}};
 
 const std::string samples =
     "SELECT parcel.vmParzelleID, parcel.Bezeichnung, parcel.Fläche,"
@@ -69,8 +61,8 @@ const std::string samples =
     " Datum, Analysemethode, Bodenart, Tongehalt, Schluffgehalt, Sandgehalt, Humusgehalt, [pH-Wert],"
     " AnalysegehaltP, AnalysegehaltK, AnalysegehaltMg"
     " FROM vmGEParzelle AS parcel LEFT JOIN vmBodenprobe AS sample ON parcel.vmParzelleID = sample.vmParzelleID"
-    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-    notDeleted("parcel");
+    " WHERE " +
+    isCurrentParcel("parcel");
 const std::string selectedFirst = "IIf(Auswahl <> 0, 0, 1)";
 
 // In both statements a parcel's first row is the sample that counts. For the whole farm a dated analysis goes
@@ -98,6 +90,15 @@ bool isOldOrInvalid(const Recordset& sample, int year) {
 }
 
 }  // namespace
+
+Columns supplyClassColumns() {
+  return {{"VersorgungsklasseP", Kind::Text, 10},
+          {"VersorgungsklasseK", Kind::Text, 10},
+          {"VersorgungsklasseMg", Kind::Text, 10},
+          {"VersorgungsklasseBeschreibungP", Kind::Text, 50},
+          {"VersorgungsklasseBeschreibungK", Kind::Text, 50},
+          {"VersorgungsklasseBeschreibungMg", Kind::Text, 50}};
+}
 
 Recordset clsDPBodenanalysen::CloneRS() {
   sums_ = {};
@@ -204,9 +205,7 @@ bool clsDPBodenanalysen::isFertilisable(const std::string& parcel) const {
 }
 
 float clsDPBodenanalysen::fertilisableArea() const {
-  clsFlaechen areas(farm());
-  areas.Berechnen();
-  return areas.DFlaeche();
+  return computed<clsFlaechen>(farm()).DFlaeche();
 }
 
 float clsDPBodenanalysen::GeforderteAnalyseflaecheÖLN() const {

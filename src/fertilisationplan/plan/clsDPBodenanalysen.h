@@ -8,6 +8,9 @@
 
 namespace vmreport {
 
+/// The columns for the soil's supply with P, K and Mg: the three classes, then their descriptions.
+Columns supplyClassColumns();
+
 /// The soil analyses of a farm year and plan variant. Each parcel stands with one sample: the newest that the
 /// farmer selected, else the newest. Its supply classes follow the correction factors stored with the parcel,
 /// not the analysed contents. Year, variant and language are set before the first question.

@@ -1,6 +1,6 @@
 #include "fertilisationplan/plan/clsDPDuengeplan.h"
 
-#include "fertilisationplan/plan/NutrientFields.h"
+#include "fertilisationplan/plan/PlanLines.h"
 #include "fertilisationplan/plan/clsDPDuengeplanSub.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
 #include "land/ParcelCrops.h"
@@ -14,79 +14,64 @@ namespace vmreport {
 
 namespace {
 
-const Columns planColumns = {{"ParzellenID", Kind::Text, 50},
-                             {"ParzellenName", Kind::Text, 50},
-                             {"ParzellenKulturID", Kind::Text, 50},
-                             {"KulturName", Kind::Text, 100},
-                             {"VKulturName", Kind::Text, 100},
-                             {"ZWKulturName", Kind::Text, 100},
-                             {"KulturSorte", Kind::Text, 50},
-                             {"VKulturSorte", Kind::Text, 50},
-                             {"ZWKulturSorte", Kind::Text, 50},
-                             {"Duengereinschraenkung", Kind::Text, 50},
-                             {"Bodenart", Kind::Text, 100},
-                             {"pHWert", Kind::Text, 50},
-                             {"Humusgehalt", Kind::Text, 50},
-                             {"DuengerEinheit", Kind::Text, 10},
-                             {"DuengerEinheitproha", Kind::Text, 10},
-                             {"DuengerEinheitParz", Kind::Text, 10},
-                             {"ZeilenBeschreibungen", Kind::Text, 100},
-                             {"HofduengerAufKultur", Kind::Text, 100},
-                             {"VergaerproduktAufKultur", Kind::Text, 100},
-                             {"Bemerkungen", Kind::Text, 255},
-                             {"Beratername", Kind::Text, 100},
-                             {"VersorgungsklasseP", Kind::Text, 10},
-                             {"VersorgungsklasseK", Kind::Text, 10},
-                             {"VersorgungsklasseMg", Kind::Text, 10},
-                             {"VersorgungsklasseBeschreibungP", Kind::Text, 50},
-                             {"VersorgungsklasseBeschreibungK", Kind::Text, 50},
-                             {"VersorgungsklasseBeschreibungMg", Kind::Text, 50},
-                             {"AnalysemethodeBeschreibung", Kind::Text, 100},
-                             {"Kulturtyp", Kind::Long},
-                             {"AnalyseJahr", Kind::Long},
-                             {"BereichsID", Kind::Long},
-                             {"SubBereichsID", Kind::Long},
-                             {"VKulturErtrag", Kind::Long},
-                             {"ZWKulturErtrag", Kind::Long},
-                             {"KulturErtrag", Kind::Long},
-                             {"DuengereinschraenkungCode", Kind::Long},
-                             {"VKulturtyp", Kind::Long},
-                             {"ZWKulturtyp", Kind::Long},
-                             {"Parzellenflaeche", Kind::Single},
-                             {"Kulturflaeche", Kind::Single},
-                             {"VKulturflaeche", Kind::Single},
-                             {"ZWKulturflaeche", Kind::Single},
-                             {"KorrekturP", Kind::Single},
-                             {"KorrekturK", Kind::Single},
-                             {"KorrekturMg", Kind::Single},
-                             {"Tongehalt", Kind::Single},
-                             {"pH", Kind::Single},
-                             {"Humus", Kind::Single},
-                             {"AnalysegehaltP", Kind::Double},
-                             {"AnalysegehaltK", Kind::Double},
-                             {"AnalysegehaltMg", Kind::Double},
-                             {"Menge_ha", Kind::Double},
-                             {"Menge_Parz", Kind::Double},
-                             {"NGehalt", Kind::Double},
-                             {"P2O5Gehalt", Kind::Double},
-                             {"K2OGehalt", Kind::Double},
-                             {"MgGehalt", Kind::Double},
-                             {"NWert", Kind::Double},
-                             {"P2O5Wert", Kind::Double},
-                             {"K2OWert", Kind::Double},
-                             {"MgWert", Kind::Double},
-                             {"TotalNWert", Kind::Double},
-                             {"TotalP2O5Wert", Kind::Double},
-                             {"TotalK2OWert", Kind::Double},
-                             {"TotalMgWert", Kind::Double}};
+constexpr NutrientColumns totals = {"TotalNWert", "TotalP2O5Wert", "TotalK2OWert", "TotalMgWert"};
+
+const Columns planColumns = Columns{{"ParzellenID", Kind::Text, 50},
+                                    {"ParzellenName", Kind::Text, 50},
+                                    {"ParzellenKulturID", Kind::Text, 50},
+                                    {"KulturName", Kind::Text, 100},
+                                    {"VKulturName", Kind::Text, 100},
+                                    {"ZWKulturName", Kind::Text, 100},
+                                    {"KulturSorte", Kind::Text, 50},
+                                    {"VKulturSorte", Kind::Text, 50},
+                                    {"ZWKulturSorte", Kind::Text, 50},
+                                    {"Duengereinschraenkung", Kind::Text, 50},
+                                    {"Bodenart", Kind::Text, 100},
+                                    {"pHWert", Kind::Text, 50},
+                                    {"Humusgehalt", Kind::Text, 50},
+                                    {"DuengerEinheit", Kind::Text, 10},
+                                    {"DuengerEinheitproha", Kind::Text, 10},
+                                    {"DuengerEinheitParz", Kind::Text, 10},
+                                    {"ZeilenBeschreibungen", Kind::Text, 100},
+                                    {"HofduengerAufKultur", Kind::Text, 100},
+                                    {"VergaerproduktAufKultur", Kind::Text, 100},
+                                    {"Bemerkungen", Kind::Text, 255},
+                                    {"Beratername", Kind::Text, 100}} +
+                            supplyClassColumns() +
+                            Columns{{"AnalysemethodeBeschreibung", Kind::Text, 100},
+                                    {"Kulturtyp", Kind::Long},
+                                    {"AnalyseJahr", Kind::Long},
+                                    {"BereichsID", Kind::Long},
+                                    {"SubBereichsID", Kind::Long},
+                                    {"VKulturErtrag", Kind::Long},
+                                    {"ZWKulturErtrag", Kind::Long},
+                                    {"KulturErtrag", Kind::Long},
+                                    {"DuengereinschraenkungCode", Kind::Long},
+                                    {"VKulturtyp", Kind::Long},
+                                    {"ZWKulturtyp", Kind::Long},
+                                    {"Parzellenflaeche", Kind::Single},
+                                    {"Kulturflaeche", Kind::Single},
+                                    {"VKulturflaeche", Kind::Single},
+                                    {"ZWKulturflaeche", Kind::Single},
+                                    {"KorrekturP", Kind::Single},
+                                    {"KorrekturK", Kind::Single},
+                                    {"KorrekturMg", Kind::Single},
+                                    {"Tongehalt", Kind::Single},
+                                    {"pH", Kind::Single},
+                                    {"Humus", Kind::Single},
+                                    {"AnalysegehaltP", Kind::Double},
+                                    {"AnalysegehaltK", Kind::Double},
+                                    {"AnalysegehaltMg", Kind::Double},
+                                    {"Menge_ha", Kind::Double},
+                                    {"Menge_Parz", Kind::Double}} +
+                            planContents.as(Kind::Double) + planValues.as(Kind::Double) +
+                            totals.as(Kind::Double);
 
 const Columns earlierColumns = {{"ParzellenKulturID", Kind::Text, 50}, {"VKulturName", Kind::Text, 50},
                                 {"VKulturSorte", Kind::Text, 50},      {"VKulturflaeche", Kind::Single},
                                 {"VKulturErtrag", Kind::Long},         {"ZWKulturName", Kind::Text, 50},
                                 {"ZWKulturSorte", Kind::Text, 50},     {"ZWKulturflaeche", Kind::Single},
                                 {"ZWKulturErtrag", Kind::Long}};
-
-constexpr NutrientFields totals = {"TotalNWert", "TotalP2O5Wert", "TotalK2OWert", "TotalMgWert"};
 
 // What a row takes unchanged from the soil analysis, or from a stored line.
 constexpr const char* soilFields[] = {"AnalyseJahr",
@@ -113,16 +98,8 @@ constexpr const char* lineFields[] = {"AnalyseJahr",        "SubBereichsID",    
                                       "Bemerkungen",        "DuengerEinheit",      "DuengerEinheitproha",
                                       "DuengerEinheitParz", "HofduengerAufKultur", "VergaerproduktAufKultur"};
 
-/// A catch crop has no plan of its own: it is part of that of the main crop after it.
-constexpr int lastPlannedKind = 100;
-const std::string plannedCrops =
-    selectParcelCrops(
-        "INNER JOIN vmVerteilungDuengemittel AS head ON crop.vmGEParzelleKulturID = head.vmGEParzelleKulturID") +
-    " AND crop.KulturTyp BETWEEN " + literal(KulturTyp::Hauptkultur) + " AND " +
-    std::to_string(lastPlannedKind);
-const std::string byName = " ORDER BY Parzellenname, Kulturname";
-const std::string allCrops = plannedCrops + byName;
-const std::string chosenCrops = plannedCrops + " AND crop.vmGEParzelleKulturID IN :chosen" + byName;
+constexpr auto withPlan =
+    "INNER JOIN vmVerteilungDuengemittel AS head ON crop.vmGEParzelleKulturID = head.vmGEParzelleKulturID";
 
 void writeLine(Recordset& plan, const Recordset& line, double cropArea) {
   const std::int32_t area = line.whole("BereichsID");
@@ -165,7 +142,8 @@ void clsDPDuengeplan::list(Recordset& plan) {
   const clsvmEigenschaft codes(farm());
   Memo<std::int32_t, std::string> restrictions;
   clsDPDuengeplanSub cropPlan(farm());
-  for (Recordset& crop : selectedCrops()) {
+  // A catch crop has no plan of its own: it is part of that of the main crop after it.
+  for (Recordset& crop : selectedParcelCrops(farm(), KulturTyp::Hauptkultur, selection_, withPlan)) {
     cropPlan.ParzellenID(crop.text("ParzellenID"));
     cropPlan.ParzellenKulturID(crop.text("ParzellenKulturID"));
     Recordset lines = cropPlan.CloneRS();
@@ -199,10 +177,6 @@ void clsDPDuengeplan::list(Recordset& plan) {
       writeTotals(plan, line.whole("BereichsID"), cropPlan.figures());
     }
   }
-}
-
-Recordset clsDPDuengeplan::selectedCrops() const {
-  return selection_.empty() ? rows(allCrops) : rows(chosenCrops, {{"chosen", listOf(itemsOf(selection_))}});
 }
 
 clsDPDuengeplan::EarlierKinds clsDPDuengeplan::addEarlierCrops(const std::string& mainCrop) {

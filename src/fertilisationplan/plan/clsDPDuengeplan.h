@@ -29,7 +29,6 @@ class clsDPDuengeplan : public FarmReader {
   };
 
   void list(Recordset& plan);
-  Recordset selectedCrops() const;
   EarlierKinds addEarlierCrops(const std::string& mainCrop);
 
   std::string selection_;

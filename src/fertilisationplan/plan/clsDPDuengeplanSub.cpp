@@ -1,6 +1,6 @@
 #include "fertilisationplan/plan/clsDPDuengeplanSub.h"
 
-#include "fertilisationplan/plan/NutrientFields.h"
+#include "fertilisationplan/plan/PlanLines.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
 #include "frame/clsResource.h"
 #include "land/ParcelCrops.h"
@@ -18,52 +18,37 @@ using Detail = clsDPTypenUmwandlung::Detail;
 
 constexpr int longestRemark = 255;
 
-const Columns columns = {{"Bodenart", Kind::Text, 100},
-                         {"pHWert", Kind::Text, 50},
-                         {"Humusgehalt", Kind::Text, 50},
-                         {"Duengerbezeichnung", Kind::Text, 50},
-                         {"DuengerEinheit", Kind::Text, 10},
-                         {"DuengerEinheitproha", Kind::Text, 10},
-                         {"DuengerEinheitParz", Kind::Text, 10},
-                         {"ZeilenBeschreibungen", Kind::Text, 150},
-                         {"HofduengerAufKultur", Kind::Text, 100},
-                         {"VergaerproduktAufKultur", Kind::Text, 100},
-                         {"Bemerkungen", Kind::Text, longestRemark},
-                         {"VersorgungsklasseP", Kind::Text, 10},
-                         {"VersorgungsklasseK", Kind::Text, 10},
-                         {"VersorgungsklasseMg", Kind::Text, 10},
-                         {"VersorgungsklasseBeschreibungP", Kind::Text, 50},
-                         {"VersorgungsklasseBeschreibungK", Kind::Text, 50},
-                         {"VersorgungsklasseBeschreibungMg", Kind::Text, 50},
-                         {"AnalysemethodeBeschreibung", Kind::Text, 100},
-                         {"Kulturtyp", Kind::Long},
-                         {"BereichsID", Kind::Long},
-                         {"SubBereichsID", Kind::Long},
-                         {"AnalyseJahr", Kind::Long},
-                         {"Tongehalt", Kind::Single},
-                         {"pH", Kind::Single},
-                         {"Humus", Kind::Single},
-                         {"KorrekturP", Kind::Single},
-                         {"KorrekturK", Kind::Single},
-                         {"KorrekturMg", Kind::Single},
-                         {"AnalysegehaltP", Kind::Double},
-                         {"AnalysegehaltK", Kind::Double},
-                         {"AnalysegehaltMg", Kind::Double},
-                         {"Mengeha", Kind::Double},
-                         {"NGehalt", Kind::Double},
-                         {"P2O5Gehalt", Kind::Double},
-                         {"K2OGehalt", Kind::Double},
-                         {"MgGehalt", Kind::Double},
-                         {"NWert", Kind::Double},
-                         {"P2O5Wert", Kind::Double},
-                         {"K2OWert", Kind::Double},
-                         {"MgWert", Kind::Double}};
+const Columns columns = Columns{{"Bodenart", Kind::Text, 100},
+                                {"pHWert", Kind::Text, 50},
+                                {"Humusgehalt", Kind::Text, 50},
+                                {"Duengerbezeichnung", Kind::Text, 50},
+                                {"DuengerEinheit", Kind::Text, 10},
+                                {"DuengerEinheitproha", Kind::Text, 10},
+                                {"DuengerEinheitParz", Kind::Text, 10},
+                                {"ZeilenBeschreibungen", Kind::Text, 150},
+                                {"HofduengerAufKultur", Kind::Text, 100},
+                                {"VergaerproduktAufKultur", Kind::Text, 100},
+                                {"Bemerkungen", Kind::Text, longestRemark}} +
+                        supplyClassColumns() +
+                        Columns{{"AnalysemethodeBeschreibung", Kind::Text, 100},
+                                {"Kulturtyp", Kind::Long},
+                                {"BereichsID", Kind::Long},
+                                {"SubBereichsID", Kind::Long},
+                                {"AnalyseJahr", Kind::Long},
+                                {"Tongehalt", Kind::Single},
+                                {"pH", Kind::Single},
+                                {"Humus", Kind::Single},
+                                {"KorrekturP", Kind::Single},
+                                {"KorrekturK", Kind::Single},
+                                {"KorrekturMg", Kind::Single},
+                                {"AnalysegehaltP", Kind::Double},
+                                {"AnalysegehaltK", Kind::Double},
+                                {"AnalysegehaltMg", Kind::Double},
+                                {"Mengeha", Kind::Double}} +
+                        planContents.as(Kind::Double) + planValues.as(Kind::Double);
 
-constexpr auto linesOfCrop =
-    "SELECT Typ, TypID, N, P2O5, K2O, Mg, Menge, ZusatzID, Bemerkung FROM vmVerteilungDuengemittel AS head"
-    " INNER JOIN vmVerteilungDuengemittelData AS line"
-    " ON head.vmVerteilungDuengemittelID = line.vmVerteilungDuengemittelID"
-    " WHERE head.vmGEParzelleKulturID = :parcelCrop";
+const std::string linesOfCrop = "SELECT Typ, TypID, N, P2O5, K2O, Mg, Menge, ZusatzID, Bemerkung FROM " +
+                                linesWithHead() + " WHERE head.vmGEParzelleKulturID = :parcelCrop";
 
 }  // namespace
 
@@ -115,19 +100,13 @@ void clsDPDuengeplanSub::addSoilAnalysis(Recordset& result) {
 }
 
 void clsDPDuengeplanSub::addLine(Recordset& result, const Recordset& line) {
-  const std::string type = line.text("Typ");
-  const std::int16_t area = clsDPTypenUmwandlung::BereichID(type);
-  result.AddNew();
-  result["BereichsID"] = area;
-  result["SubBereichsID"] = clsDPTypenUmwandlung::SubBereichID(type);
-  result["AnalyseJahr"] = year();
-  result["Mengeha"] = line.number("Menge");
+  const std::int16_t area = beginLineRow(result, line, year());
   result["Bemerkungen"] = left(line.text("Bemerkung"), longestRemark);
   if (!Planbereich::isNeed(area)) planValues.write(result, storedValues.read(line));
   if (Planbereich::isSupply(area)) {
     describeSupply(result, line, area);
   } else {
-    result["ZeilenBeschreibungen"] = description(type);
+    result["ZeilenBeschreibungen"] = description(line.text("Typ"));
   }
 }
 

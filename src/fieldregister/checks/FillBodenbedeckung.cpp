@@ -9,6 +9,19 @@
 
 namespace vmreport {
 
+namespace {
+
+/// A column of what stood before the main crop, if anything did.
+auto before(const char* previousCrop, const char* catchCrop) {
+  return [=](const Recordset& part) -> Value {
+    const std::int32_t kind = part.whole("VorZwischenkulturCode");
+    if (kind == KulturTyp::Vorkultur) return part[previousCrop];
+    return kind == KulturTyp::Zwischenkultur ? part[catchCrop] : Value();
+  };
+}
+
+}  // namespace
+
 // One kind of row: a part of a main crop's area on open arable land, with the previous or catch crop that
 // covered it, if any, and its verdict. Every row repeats the legend and the totals.
 bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
@@ -40,15 +53,6 @@ bool FillBodenbedeckung(const std::string& Betriebsjahr, Byte SollIst) {
          {"dbl5", check.SumZKFlaecheMitErnteNach15Feb()},
          {"dbl6", check.SumZKFlaecheMitSaatbis30Sept()}});
 
-    // What stood before the main crop, if anything did.
-    const auto before = [](const char* previousCrop, const char* catchCrop) {
-      return [=](const Recordset& part) -> Value {
-        const std::int32_t kind = part.whole("VorZwischenkulturCode");
-        return kind == KulturTyp::Vorkultur        ? part[previousCrop]
-               : kind == KulturTyp::Zwischenkultur ? part[catchCrop]
-                                                   : Value();
-      };
-    };
     report.copy(check.CloneRS(), {{"s1", "Parzellenname"},
                                   {"s2", before("VorkulturName", "ZwischenkulturName")},
                                   {"s3", before("VorkulturCode", "ZwischenkulturSaatterminBezeichnung")},

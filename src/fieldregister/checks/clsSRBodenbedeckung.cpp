@@ -60,14 +60,14 @@ const std::string mainCrops =
     " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr)"
     " INNER JOIN vmKultur AS catalogue ON crop.KulturNr = catalogue.KulturNr)"
     " LEFT JOIN vmGEParzelle_vmGrundstueck AS link ON parcel.vmParzelleID = link.vmParzelleID)"
-    " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID"
-    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND place.Typ = " +
-    literal(Codefamilie::Fruchtfolge) + " AND " + isMainCrop("crop") + " AND " + validInYear("place") +
-    " AND " + validInYear("catalogue") + " AND (plot.Produktionskatasterzone NOT IN (" + exemptZones +
+    " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID WHERE " +
+    isCurrentParcel("parcel") + " AND place.Typ = " + literal(Codefamilie::Fruchtfolge) + " AND " +
+    isMainCrop("crop") + " AND " + validInYear("place") + " AND " + validInYear("catalogue") +
+    " AND (plot.Produktionskatasterzone NOT IN (" + exemptZones +
     ") OR plot.Produktionskatasterzone IS NULL)"
     " AND " +
-    notDeleted("plot") + " AND " + notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " +
-    notDeleted("link") + " ORDER BY Parzellenname, Kulturname";
+    notDeleted("plot") + " AND " + notDeleted("crop") + " AND " + notDeleted("link") +
+    " ORDER BY Parzellenname, Kulturname";
 
 double hundredths(double area) {
   return roundHalfEven(area, 2);
@@ -92,79 +92,82 @@ void clsSRBodenbedeckung::Berechnen() {
   result_ = collectRows(columns, [&](Recordset& result) { list(result); });
 }
 
+/// A main crop with its area, from which one part after the other is taken.
+struct clsSRBodenbedeckung::MainCrop {
+  const Recordset& row;
+  std::string id = row.text("vmGEParzelleKulturID");
+  double rest = hundredths(row.number("Kulturflaeche"));
+};
+
 void clsSRBodenbedeckung::list(Recordset& result) {
-  const clsvmEigenschaft codes(farm());
-  const std::string met = gResource->GetText("303.12"), notMet = gResource->GetText("303.13");
-  const auto judge = [&](bool covered) {
-    if (!covered) ++notMet_;
-    return covered ? met : notMet;
-  };
-
-  for (Recordset& mainCrop : rows(mainCrops)) {
-    if (!isOpenArable(mainCrop["Path"])) continue;
-    const std::string id = mainCrop.text("vmGEParzelleKulturID");
-    const std::int32_t technique = mainCrop.whole("Aussaattechnik");
-    double rest = hundredths(mainCrop.number("Kulturflaeche"));
-
-    // Begins the row of a part of the crop's area, at most what is left of it. False when nothing is.
-    const auto begin = [&](double area) {
-      const double part = std::min(hundredths(area), rest);
-      if (part <= 0) return false;
-      rest = hundredths(rest - part);
-      openArable_ = hundredths(openArable_ + part);
-      result.AddNew();
-      result["Parzellenname"] = mainCrop["Parzellenname"];
-      result["HauptkulturName"] = mainCrop["Kulturname"];
-      result["HauptkulturAussaattechnikCode"] = technique;
-      result["HauptkulturAussaattechnikBezeichnung"] =
-          codes.GetText(Codefamilie::Aussaattechniken, technique);
-      result["HauptkulturFlaeche"] = part;
-      return true;
-    };
-
-    clsVorkultur previous(farm());
-    previous.ObjektID(id);
-    for (Recordset& crop : previous.CloneRSBodenbedeckungVorkulturen()) {
-      if (!begin(crop.number("VorkulturFlaeche"))) continue;
-      result["VorZwischenkulturCode"] = KulturTyp::Vorkultur;
-      result["VorkulturName"] = crop["VorkulturName"];
-      result["VorkulturCode"] = crop["VorkulturCode"];
-      result["VorkulturFlaeche"] = result["HauptkulturFlaeche"];
-      result["BedingungErfuellt"] = met;
-      result.Update();
-    }
-    if (rest <= 0) continue;
-
-    clsZwischenkultur between(farm());
-    between.ObjektID(id);
-    for (Recordset& crop : between.CloneRSBodenbedeckungZwischenkulturen()) {
-      if (!begin(crop.number("ZwischenkulturFlaeche"))) continue;
-      const double part = result.number("HauptkulturFlaeche");
-      const std::int32_t sown = crop.whole("ZwischenkulturSaatterminCode");
-      const std::int32_t harvested = crop.whole("ZwischenkulturErnteterminCode");
-      if (sown == Saattermin::ImSeptember) sownInTime_ += part;
-      if (harvested == Erntetermin::NachMitteNovember) untilNovember_ += part;
-      if (harvested == Erntetermin::NachMitteFebruar) untilFebruary_ += part;
-      result["VorZwischenkulturCode"] = KulturTyp::Zwischenkultur;
-      for (const char* column :
-           {"ZwischenkulturName", "ZwischenkulturErnteterminBezeichnung",
-            "ZwischenkulturAussaattechnikBezeichnung", "ZwischenkulturAussaattechnikCode"})
-        result[column] = crop[column];
-      if (year() < 2018) {
-        result["ZwischenkulturSaatterminBezeichnung"] = crop["ZwischenkulturSaatterminBezeichnung"];
-      }
-      result["ZwischenkulturFlaeche"] = part;
-      // From 2018 on any catch crop will do.
-      result["BedingungErfuellt"] =
-          judge(year() >= 2018 || IstBodenbedeckungZwischenkulturErfuellt(sown, harvested, year()));
-      result.Update();
-    }
-
-    if (begin(rest)) {
-      result["BedingungErfuellt"] = judge(mainCrop.flag("IstWintergruppe"));
-      result.Update();
-    }
+  coveredText_ = gResource->GetText("303.12");
+  uncoveredText_ = gResource->GetText("303.13");
+  for (Recordset& row : rows(mainCrops)) {
+    if (!isOpenArable(row["Path"])) continue;
+    MainCrop mainCrop{row};
+    addPreviousCrops(result, mainCrop);
+    if (mainCrop.rest > 0) addCatchCrops(result, mainCrop);
+    if (beginPart(result, mainCrop, mainCrop.rest)) endPart(result, row.flag("IstWintergruppe"));
   }
+}
+
+void clsSRBodenbedeckung::addPreviousCrops(Recordset& result, MainCrop& mainCrop) {
+  clsVorkultur previous(farm());
+  previous.ObjektID(mainCrop.id);
+  for (Recordset& crop : previous.CloneRSBodenbedeckungVorkulturen()) {
+    if (!beginPart(result, mainCrop, crop.number("VorkulturFlaeche"))) continue;
+    result["VorZwischenkulturCode"] = KulturTyp::Vorkultur;
+    result["VorkulturName"] = crop["VorkulturName"];
+    result["VorkulturCode"] = crop["VorkulturCode"];
+    result["VorkulturFlaeche"] = result["HauptkulturFlaeche"];
+    endPart(result, true);
+  }
+}
+
+void clsSRBodenbedeckung::addCatchCrops(Recordset& result, MainCrop& mainCrop) {
+  const bool anyWillDo = year() >= firstYearOfAnyCatchCrop;
+  clsZwischenkultur catchCrops(farm());
+  catchCrops.ObjektID(mainCrop.id);
+  for (Recordset& crop : catchCrops.CloneRSBodenbedeckungZwischenkulturen()) {
+    if (!beginPart(result, mainCrop, crop.number("ZwischenkulturFlaeche"))) continue;
+    const double part = result.number("HauptkulturFlaeche");
+    const std::int32_t sown = crop.whole("ZwischenkulturSaatterminCode");
+    const std::int32_t harvested = crop.whole("ZwischenkulturErnteterminCode");
+    if (sown == Saattermin::ImSeptember) sownInTime_ += part;
+    if (harvested == Erntetermin::NachMitteNovember) untilNovember_ += part;
+    if (harvested == Erntetermin::NachMitteFebruar) untilFebruary_ += part;
+    result["VorZwischenkulturCode"] = KulturTyp::Zwischenkultur;
+    for (const char* column : {"ZwischenkulturName", "ZwischenkulturErnteterminBezeichnung",
+                               "ZwischenkulturAussaattechnikBezeichnung", "ZwischenkulturAussaattechnikCode"})
+      result[column] = crop[column];
+    if (!anyWillDo)
+      result["ZwischenkulturSaatterminBezeichnung"] = crop["ZwischenkulturSaatterminBezeichnung"];
+    result["ZwischenkulturFlaeche"] = part;
+    endPart(result, anyWillDo || IstBodenbedeckungZwischenkulturErfuellt(sown, harvested, year()));
+  }
+}
+
+bool clsSRBodenbedeckung::beginPart(Recordset& result, MainCrop& mainCrop, double area) {
+  const double part = std::min(hundredths(area), mainCrop.rest);
+  if (part <= 0) return false;
+  mainCrop.rest = hundredths(mainCrop.rest - part);
+  openArable_ = hundredths(openArable_ + part);
+
+  const std::int32_t technique = mainCrop.row.whole("Aussaattechnik");
+  result.AddNew();
+  result["Parzellenname"] = mainCrop.row["Parzellenname"];
+  result["HauptkulturName"] = mainCrop.row["Kulturname"];
+  result["HauptkulturAussaattechnikCode"] = technique;
+  result["HauptkulturAussaattechnikBezeichnung"] =
+      clsvmEigenschaft(farm()).GetText(Codefamilie::Aussaattechniken, technique);
+  result["HauptkulturFlaeche"] = part;
+  return true;
+}
+
+void clsSRBodenbedeckung::endPart(Recordset& result, bool covered) {
+  if (!covered) ++notMet_;
+  result["BedingungErfuellt"] = covered ? coveredText_ : uncoveredText_;
+  result.Update();
 }
 
 bool clsSRBodenbedeckung::IstBodenbedeckungZwischenkulturErfuellt(std::int32_t lSaatZwischenkultur,

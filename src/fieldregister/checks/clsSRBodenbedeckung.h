@@ -31,10 +31,18 @@ class clsSRBodenbedeckung : public FarmReader {
                                                       std::int32_t lBetriebsjahr);
 
  private:
+  struct MainCrop;
+
   void Berechnen();
   void list(Recordset& result);
+  void addPreviousCrops(Recordset& result, MainCrop& mainCrop);
+  void addCatchCrops(Recordset& result, MainCrop& mainCrop);
+  /// Begins the row of a part of the crop's area, at most what is left of it. False when nothing is.
+  bool beginPart(Recordset& result, MainCrop& mainCrop, double area);
+  void endPart(Recordset& result, bool covered);
 
   Recordset result_;
+  std::string coveredText_, uncoveredText_;
   double openArable_ = 0, sownInTime_ = 0, untilNovember_ = 0, untilFebruary_ = 0;
   std::int32_t notMet_ = 0;
 };

@@ -18,10 +18,7 @@ void frmSRBewirtParzellen::fill() {
 }
 
 bool frmSRBewirtParzellen::accept() {
-  const std::optional<Byte> variant = variantIn(cboVarianten, actualVariant);
-  if (!variant) return false;
-  strJahr = yearIn(cboJahr);
-  SollIst = *variant;
+  if (!acceptYearAndVariant(strJahr, SollIst, actualVariant)) return false;
   Sortierung = cboSort.ItemData();
   return true;
 }

@@ -2,24 +2,22 @@
 
 #include <string>
 
-#include "frame/dialogs/ReportDialog.h"
+#include "frame/dialogs/YearAndVariantDialog.h"
 
 namespace vmreport {
 
 /// Asks for the year, the plan variant and the order of the managed parcels. It offers the active variants of
-/// the current year; without any the answer is the first variant.
-class frmSRBewirtParzellen : public ReportDialog {
+/// the current year; without any the answer is the actual one.
+class frmSRBewirtParzellen : public YearAndVariantDialog {
  public:
+  frmSRBewirtParzellen() { lblJahr.Caption = lblVarianten.Caption = ""; }
+
   std::string strJahr;
   Byte SollIst = 0;
   std::int32_t Sortierung = 0;  ///< 1 by name, 2 by municipality; 0 in a silent request
   bool confirmed() const { return !strJahr.empty(); }
   std::int16_t year() const { return toInteger(strJahr); }
 
-  Label lblJahr{*this, "lblJahr", "", "#150.2"};
-  ComboBox cboJahr{*this, "cboJahr"};
-  Label lblVarianten{*this, "lblVarianten", "", "#1015.1"};
-  ComboBox cboVarianten{*this, "cboVarianten"};
   Label Label2{*this, "Label2", "sortierung", "#1000.3"};
   ListBox cboSort{*this, "cboSort"};
 

@@ -20,13 +20,11 @@ const std::string parcelsOfVariant =
 frmSRFruchtfolgerapport::frmSRFruchtfolgerapport() {
   Tag = "#1000.15";
   cboVarianten.Click = cboVarianten.Change = [this] { fillParcels(); };
-  optAlle.Click = [this] { TvwParzellen.CheckAll(true); };
-  optKeine.Click = [this] { TvwParzellen.CheckAll(false); };
 }
 
 void frmSRFruchtfolgerapport::fill() {
   if (fillVariants(cboVarianten, gBetriebsjahr)) return;
-  // A farm without plan variants keeps its parcels in the first one.
+  // A farm without plan variants keeps its parcels in the actual one.
   cboVarianten.AddItem(toText(actualVariant), actualVariant);
   cboVarianten.ListIndex(0);
 }
@@ -45,8 +43,8 @@ void frmSRFruchtfolgerapport::fillParcels() {
   std::vector<Control::Entry> older = TvwParzellen.entries();
   std::erase_if(older, [](const Control::Entry& node) { return node.level > 0; });
   older.resize(older.size() - std::min(older.size(), clsSRFFRapport::Jahresspalten));
-  optKeine.Value(false);
-  optAlle.Value(older.empty());
+  ticks.optKeine.Value(false);
+  ticks.optAlle.Value(older.empty());
   for (const Control::Entry& year : older) year.choose();
 }
 

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "frame/dialogs/AllOrNoneChoice.h"
 #include "frame/dialogs/ReportDialog.h"
 
 namespace vmreport {
@@ -20,9 +21,7 @@ class frmSRFruchtfolgerapport : public ReportDialog {
   Label lblVarianten{*this, "lblVarianten", "Varianten", "#1015.1"};
   ComboBox cboVarianten{*this, "cboVarianten"};
   TreeView TvwParzellen{*this, "TvwParzellen"};
-  Frame optgrpAlleNichts{*this, "optgrpAlleNichts"};
-  OptionButton optAlle{optgrpAlleNichts, "optAlle", "Alle wählen", "#1000.34"};
-  OptionButton optKeine{optgrpAlleNichts, "optKeine", "Keine wählen", "#1000.18"};
+  AllOrNoneChoice ticks{*this, TvwParzellen, "#1000.34"};
 
  protected:
   void fill() override;

@@ -1,18 +1,15 @@
 #include "fieldregister/dialogs/frmSRKostenErtraege.h"
 
+#include "fieldregister/usage/FillKostenErtraege.h"
 #include "fieldregister/usage/clsSRKostenErtraege.h"
 #include "frame/clsResource.h"
 #include "platform/Text.h"
 
 namespace vmreport {
 
-namespace {
-constexpr std::int32_t byParcelName = 1, byCropName = 2;
-}
-
 frmSRKostenErtraege::frmSRKostenErtraege() {
-  optParzellen.Click = [this] { offerOrdersExcept(byCropName); };
-  optKulturen.Click = [this] { offerOrdersExcept(byParcelName); };
+  optParzellen.Click = [this] { offerOrdersExcept(Kostenfolge::Kultur); };
+  optKulturen.Click = [this] { offerOrdersExcept(Kostenfolge::Parzelle); };
 }
 
 void frmSRKostenErtraege::fill() {

@@ -10,9 +10,9 @@ class frmSRKostenErtraege : public ReportDialog {
  public:
   frmSRKostenErtraege();
 
-  Byte OptionParzelleKultur = 0;  ///< 1 parcels, 2 crops
+  Byte OptionParzelleKultur = 0;  ///< a Form of clsSRKostenErtraege
   std::int32_t GewaehltesBetriebsjahr = 0;
-  Byte Sortierung = 0;  ///< 1 parcel name, 2 crop name, 3 direct costs, 4 margin after machines and labour
+  Byte Sortierung = 0;  ///< one of Kostenfolge
   bool confirmed() const { return GewaehltesBetriebsjahr > 0; }
 
   Label Label1{*this, "Label1", "Jahr", "#150.2"};

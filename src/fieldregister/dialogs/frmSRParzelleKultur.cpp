@@ -8,8 +8,6 @@ namespace vmreport {
 frmSRParzelleKultur::frmSRParzelleKultur() {
   MyList.Visible = false;
   cboJahr.Click = cboJahr.Change = [this] { fillTree(); };
-  optAlle.Click = [this] { TvwParzellen.CheckAll(true); };
-  optKeine.Click = [this] { TvwParzellen.CheckAll(false); };
 }
 
 std::string frmSRParzelleKultur::selection() const {
@@ -18,7 +16,7 @@ std::string frmSRParzelleKultur::selection() const {
 
 void frmSRParzelleKultur::fill() {
   fillYears(cboJahr);
-  optAlle.Value(true);
+  ticks.optAlle.Value(true);
 }
 
 void frmSRParzelleKultur::fillTree() {

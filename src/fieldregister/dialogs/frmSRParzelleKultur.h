@@ -1,5 +1,6 @@
 #pragma once
 
+#include "frame/dialogs/AllOrNoneChoice.h"
 #include "frame/dialogs/ReportDialog.h"
 #include "land/ParcelCropTree.h"
 
@@ -19,9 +20,7 @@ class frmSRParzelleKultur : public ReportDialog {
   Label lblJahr{*this, "lblJahr", "Jahr", "#150.2"};
   ComboBox cboJahr{*this, "cboJahr"};
   ParcelCropTree TvwParzellen{*this, "TvwParzellen"};
-  Frame optgrpAlleNichts{*this, "optgrpAlleNichts"};
-  OptionButton optAlle{optgrpAlleNichts, "optAlle", "Alle wählen", "#1000.17"};
-  OptionButton optKeine{optgrpAlleNichts, "optKeine", "Keine wählen", "#1000.18"};
+  AllOrNoneChoice ticks{*this, TvwParzellen, "#1000.17"};
 
  protected:
   void fill() override;

@@ -17,6 +17,49 @@ namespace vmreport {
 //   a row for each crop   9 natural meadows, 10 permanent crops, 11 protected crops, 12 hedges
 //   one row              13 areas of the farm, number of crops and verdict
 //   a row for each form  14 maize by the way it is grown
+
+namespace {
+
+const ScratchTable::Mapping ofCereals = {{"s2", "GetreideohneHaferTitel"},
+                                         {"s3", "WeizenDinkelEmmerTitel"},
+                                         {"s4", "WeizenTitel"},
+                                         {"s5", "GetreideTotalTitel"},
+                                         {"s11", "WeizenDinkelEmmerErfuellt"},
+                                         {"s12", "GetreideohneHaferErfuellt"},
+                                         {"n1", "GetreideohneHaferCode"},
+                                         {"n2", "WeizenDinkelEmmerCode"},
+                                         {"n3", "WeizenCode"},
+                                         {"dbl2", "AnteilanAF"},
+                                         {"dbl3", "ProzentOLNSollwert"},
+                                         {"dbl4", "haOLN"},
+                                         {"dbl5", "AnzahlKulturen"},
+                                         {"dbl6", "ProzentOLNSollwertOhneHafer"},
+                                         {"dbl7", "haOLNOhneHafer"}};
+
+const ScratchTable::Mapping ofRootCrops = {{"s2", "MaisTitel"},
+                                           {"s3", "RapsTitel"},
+                                           {"s4", "HackfruechteTitel"},
+                                           {"s11", "RapsErfuellt"},
+                                           {"s12", "MaisErfuellt"},
+                                           {"n1", "MaisCode"},
+                                           {"n2", "RapsCode"},
+                                           {"dbl2", "AnteilanAF"},
+                                           {"dbl3", "ProzentOLNSollwert"},
+                                           {"dbl4", "haOLN"},
+                                           {"dbl5", "AnzahlKulturen"},
+                                           {"dbl6", "ProzentOLNSollwertRapsSonnenblumen"},
+                                           {"dbl7", "haOLNRapsSonnenblumen"}};
+
+const ScratchTable::Mapping ofFallow = {{"s2", "BracheTitel"},          {"s11", "AnteilErfuellt"},
+                                        {"dbl2", "AnteilanAF"},         {"dbl5", "AnzahlKulturen"},
+                                        {"dbl6", "ProzentOLNSollwert"}, {"dbl7", "haOLN"}};
+
+const ScratchTable::Mapping ofMaize = {{"s1", "MaisTitel"},       {"s2", "Maisanbauform"},
+                                       {"dbl1", "Kulturflaeche"}, {"dbl2", "MaisanbauformAnteil"},
+                                       {"dbl3", "GesamtFlaeche"}, {"dbl4", "GewichtetesMittel"}};
+
+}  // namespace
+
 bool FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
     const Farm farm = openFarm(Betriebsjahr, SollIst);
@@ -36,43 +79,9 @@ bool FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst) {
       kind(number).copy(rows, columns);
     };
 
-    crops(1, check.Getreide,
-          {{"s2", "GetreideohneHaferTitel"},
-           {"s3", "WeizenDinkelEmmerTitel"},
-           {"s4", "WeizenTitel"},
-           {"s5", "GetreideTotalTitel"},
-           {"s11", "WeizenDinkelEmmerErfuellt"},
-           {"s12", "GetreideohneHaferErfuellt"},
-           {"n1", "GetreideohneHaferCode"},
-           {"n2", "WeizenDinkelEmmerCode"},
-           {"n3", "WeizenCode"},
-           {"dbl2", "AnteilanAF"},
-           {"dbl3", "ProzentOLNSollwert"},
-           {"dbl4", "haOLN"},
-           {"dbl5", "AnzahlKulturen"},
-           {"dbl6", "ProzentOLNSollwertOhneHafer"},
-           {"dbl7", "haOLNOhneHafer"}});
-    crops(2, check.Hackfruechte,
-          {{"s2", "MaisTitel"},
-           {"s3", "RapsTitel"},
-           {"s4", "HackfruechteTitel"},
-           {"s11", "RapsErfuellt"},
-           {"s12", "MaisErfuellt"},
-           {"n1", "MaisCode"},
-           {"n2", "RapsCode"},
-           {"dbl2", "AnteilanAF"},
-           {"dbl3", "ProzentOLNSollwert"},
-           {"dbl4", "haOLN"},
-           {"dbl5", "AnzahlKulturen"},
-           {"dbl6", "ProzentOLNSollwertRapsSonnenblumen"},
-           {"dbl7", "haOLNRapsSonnenblumen"}});
-    crops(3, check.Brache,
-          {{"s2", "BracheTitel"},
-           {"s11", "AnteilErfuellt"},
-           {"dbl2", "AnteilanAF"},
-           {"dbl5", "AnzahlKulturen"},
-           {"dbl6", "ProzentOLNSollwert"},
-           {"dbl7", "haOLN"}});
+    crops(1, check.Getreide, ofCereals);
+    crops(2, check.Hackfruechte, ofRootCrops);
+    crops(3, check.Brache, ofFallow);
     crops(4, check.Freilandgemuese,
           {{"s2", "FreilandgemueseTitel"}, {"dbl2", "AnteilanAF"}, {"dbl4", "AnzahlKulturen"}});
     crops(5, check.NichtAufgefuehrte,
@@ -93,12 +102,7 @@ bool FillFruchtfolge(const std::string& Betriebsjahr, Byte SollIst) {
                   {"dbl2", check.SKFlaeche},
                   {"dbl3", check.DFlaeche},
                   {"dbl4", check.AnzahlKulturen}});
-    kind(14).copy(check.Maisanbau, {{"s1", "MaisTitel"},
-                                    {"s2", "Maisanbauform"},
-                                    {"dbl1", "Kulturflaeche"},
-                                    {"dbl2", "MaisanbauformAnteil"},
-                                    {"dbl3", "GesamtFlaeche"},
-                                    {"dbl4", "GewichtetesMittel"}});
+    kind(14).copy(check.Maisanbau, ofMaize);
   });
 }
 

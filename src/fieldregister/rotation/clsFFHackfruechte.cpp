@@ -22,8 +22,7 @@ clsFFHackfruechte::clsFFHackfruechte(Farm farm)
 
 void clsFFHackfruechte::begin() {
   clsFFKulturanteile::begin();
-  clsFFMaisanbau forms(farm());
-  forms.Berechnen();
+  const auto forms = computed<clsFFMaisanbau>(farm());
   maizeLimit_ = forms.GewichtetesMittel();
 }
 

@@ -35,17 +35,16 @@ Recordset clsFFKulturgruppe::CloneRS() {
 
 void clsFFKulturgruppe::Berechnen() {
   Columns columns{{"Kulturname", Kind::Text, group_.nameSize}};
-  const auto append = [&](const Columns& more) { columns.insert(columns.end(), more.begin(), more.end()); };
+
   for (const auto& [title, level] : group_.titles) columns.push_back({title, Kind::Text, 50});
   columns.push_back({"DF_AS_Code", Kind::Text, 50});
-  append(group_.codes);
+  columns = columns + group_.codes;
   columns.push_back({"Kulturflaeche", Kind::Double});
   if (group_.hasShare) columns.push_back({"AnteilanAF", Kind::Double});
-  append(group_.limits);
 
   const ErrorWatch errors;
   begin();
-  result_ = collectRows(columns, [&](Recordset& result) {
+  result_ = collectRows(columns + group_.limits, [&](Recordset& result) {
     list(result);
     if (!errors.trapped()) end(result);
   });
@@ -55,8 +54,7 @@ void clsFFKulturgruppe::list(Recordset& result) {
   const clsvmEigenschaft codes(farm());
   const clsvmKulturstruktur structure(farm());
   if (group_.hasShare) {
-    clsFlaechen areas(farm());
-    areas.Berechnen();
+    const auto areas = computed<clsFlaechen>(farm());
     arableArea_ = areas.AKFlaeche();
   }
   const auto mark = [&](std::int32_t element, std::int32_t crop) {

@@ -22,12 +22,10 @@ const std::string maizeByForm =
     " FROM (vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
     " INNER JOIN " +
-    placesInRotation() +
-    " ON crop.KulturNr = place.KulturNr"
-    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND crop.KulturTyp IN (" +
-    literal(KulturTyp::Hauptkultur, KulturTyp::Zweitkultur) + ") AND " + formOfCrop +
-    " <= " + literal(NachPflug) + " AND place.Elementcode = " + literal(Kulturgruppe::Mais) + " AND " +
-    notDeleted("parcel") + " AND " + notDeleted("crop") + " GROUP BY " + formOfCrop + " ORDER BY Form";
+    placesInRotation() + " ON crop.KulturNr = place.KulturNr WHERE " + isCurrentParcel("parcel") +
+    " AND crop.KulturTyp IN (" + literal(KulturTyp::Hauptkultur, KulturTyp::Zweitkultur) + ") AND " +
+    formOfCrop + " <= " + literal(NachPflug) + " AND place.Elementcode = " + literal(Kulturgruppe::Mais) +
+    " AND " + notDeleted("crop") + " GROUP BY " + formOfCrop + " ORDER BY Form";
 
 }  // namespace
 

@@ -36,9 +36,7 @@ std::string verdict(bool met) {
 
 /// The rows with more columns, which `complete` writes.
 Recordset extended(Recordset rows, const Columns& more, const std::function<void(Recordset& row)>& complete) {
-  Columns columns = rows.columns();
-  columns.insert(columns.end(), more.begin(), more.end());
-  return collectRows(columns, [&](Recordset& result) {
+  return collectRows(rows.columns() + more, [&](Recordset& result) {
     for (Recordset& row : rows) {
       result.AddNew();
       for (const Column& column : row.columns()) result[column.name] = row[column.name];
@@ -127,8 +125,7 @@ clsFFPruefung::Ergebnis clsFFPruefung::Berechnen() const {
   const ErrorWatch errors;
   Ergebnis result;
 
-  clsFlaechen areas(farm());
-  areas.Berechnen();
+  const auto areas = computed<clsFlaechen>(farm());
   result.OAFlaeche = areas.OAFlaeche();
   result.AKFlaeche = areas.AKFlaeche();
   result.LNFlaeche = areas.LNFlaeche();

@@ -159,21 +159,21 @@ const ScratchTable::Mapping ofDetailedSheet = {
 bool fillSheets(std::int32_t year, const std::string& selection, clsSGParzellenblatt::Typ type,
                 ScratchTable::Mapping fields, const ScratchTable::Source& harvestDate) {
   return fillReport([&](ScratchTable& report) {
-    ScratchTable cropsBefore("dummy");
+    ScratchTable earlierCrops("dummy");
     clsSGParzellenblatt sheets(openFarm(toInteger(year), actualVariant));
     sheets.ParzellenblattTyp(type);
     sheets.Auswahl(selection);
 
     fields.insert(fields.end(), ofBothSheets.begin(), ofBothSheets.end());
     report.copy(sheets.CloneRS(), fields);
-    cropsBefore.copy(sheets.CloneSubRS(), {{"s1", "ParzellenKulturID"},
-                                           {"s2", "VKulturName"},
-                                           {"s3", "VKulturSorte"},
-                                           {"s4", "ZWKulturName"},
-                                           {"s5", "ZWKulturSorte"},
-                                           {"d1", harvestDate},
-                                           {"sgl1", "VKulturflaeche"},
-                                           {"sgl2", "ZWKulturflaeche"}});
+    earlierCrops.copy(sheets.CloneSubRS(), {{"s1", "ParzellenKulturID"},
+                                            {"s2", "VKulturName"},
+                                            {"s3", "VKulturSorte"},
+                                            {"s4", "ZWKulturName"},
+                                            {"s5", "ZWKulturSorte"},
+                                            {"d1", harvestDate},
+                                            {"sgl1", "VKulturflaeche"},
+                                            {"sgl2", "ZWKulturflaeche"}});
   });
 }
 

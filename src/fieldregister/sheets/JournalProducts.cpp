@@ -1,28 +1,20 @@
 #include "fieldregister/sheets/JournalProducts.h"
 
-#include "refdata/clsvmEigenschaft.h"
-#include "refdata/clsvmGEObjekt.h"
+#include "refdata/ProductLabel.h"
 #include "refdata/clsvmHofduenger.h"
 #include "refdata/clsvmKulturstruktur.h"
 #include "refdata/clsvmProdukt.h"
-#include "refdata/clsvmProduktBezeichnung.h"
 #include "refdata/clsvmProduktEigenschaft.h"
 
 namespace vmreport {
 
-namespace {
-
-constexpr std::int32_t forageCrops = 2;  // their element of the forage structure
-
-}  // namespace
-
 JournalProduct JournalProducts::product(eTblProdukt table, const std::string& id) {
-  const clsvmProdukt products(farm(), table);
+  const ProductLabel label = labelOfProduct(farm(), table, id);
   JournalProduct product;
   product.id = id;
-  product.name = clsvmProduktBezeichnung(farm(), table).GetBezeichnung(id);
-  product.unit = unit(products.Mengeneinheit(id));
-  product.waitingPeriod = products.Sperrfrist(id);
+  product.name = label.name;
+  product.unit = label.unit;
+  product.waitingPeriod = clsvmProdukt(farm(), table).Sperrfrist(id);
   return product;
 }
 
@@ -52,7 +44,7 @@ const JournalProduct& JournalProducts::manure(const std::string& id) {
     manure.name = stores.Bezeichnung(id);
     manure.unit = unit(analysis.Einheit());
     manure.manureType = analysis.Typ();
-    manure.onArable = manure.onForage = {0, analysis.P2O5Gehalt(), analysis.K2OGehalt(), analysis.MgGehalt()};
+    manure.onArable = manure.onForage = analysis.contents();
     manure.onArable.N = analysis.NgesGehalt() * analysis.Prozent_Ackerbau();
     manure.onForage.N = analysis.NgesGehalt() * analysis.Prozent_Futterbau();
     return manure;
@@ -64,15 +56,11 @@ bool JournalProducts::isDigestate(const std::string& id) {
 }
 
 const std::string& JournalProducts::unit(std::int32_t code) {
-  return units_.get(code, [&] {
-    return clsvmEigenschaft(farm()).GetText(Codefamilie::Einheiten, code, clsvmEigenschaft::Kurztext);
-  });
+  return units_.get(code, [&] { return unitText(farm(), code); });
 }
 
 bool JournalProducts::isForageCrop(std::int32_t crop) {
-  return forageCrops_.get(crop, [&] {
-    return clsvmKulturstruktur(farm()).IstVorhanden(Codefamilie::Futterbau, forageCrops, crop);
-  });
+  return forageCrops_.get(crop, [&] { return clsvmKulturstruktur(farm()).isForageCrop(crop); });
 }
 
 }  // namespace vmreport

@@ -5,16 +5,16 @@
 #include "platform/Memo.h"
 #include "refdata/Nutrients.h"
 #include "refdata/ProductReader.h"
+#include "refdata/clsvmGEObjekt.h"
 
 namespace vmreport {
 
 /// What a line of the field journal applied or harvested. An empty key gives empty texts and no contents.
 struct JournalProduct {
   std::string id;
-  std::string name;
-  std::string unit;                ///< the short text
+  std::string name, unit;          ///< as in a ProductLabel
   std::int32_t waitingPeriod = 0;  ///< days until the harvest
-  std::int32_t manureType = 0;     ///< Typ of vmHofduenger; 0 for a product and for an unknown manure
+  std::int32_t manureType = 0;     ///< a Hofduengerart; 0 for a product and for an unknown manure
   Nutrients onArable, onForage;
 
   /// Kilograms in a unit. Of the nitrogen only what the crop can use counts.
@@ -27,7 +27,7 @@ class JournalProducts : public FarmReader {
  public:
   using FarmReader::FarmReader;
 
-  /// 1 finds the name of a manure store only in the farm year, any other value in every year.
+  /// In which years the name of a manure store is looked for: see clsvmGEObjekt.
   void ZeitRahmen(Byte frame) { timeFrame_ = frame; }
 
   /// One of the farm's own products. Without a name in the language it stands by its key.
@@ -46,7 +46,7 @@ class JournalProducts : public FarmReader {
  private:
   JournalProduct product(eTblProdukt table, const std::string& id);
 
-  Byte timeFrame_ = 1;
+  Byte timeFrame_ = clsvmGEObjekt::ImBetriebsjahr;
   Memo<std::string, JournalProduct> own_, catalogue_, manure_;
   Memo<std::string, bool> digestates_;
   Memo<std::int32_t, std::string> units_;

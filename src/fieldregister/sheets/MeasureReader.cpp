@@ -1,6 +1,6 @@
 #include "fieldregister/sheets/MeasureReader.h"
 
-#include "fieldregister/sheets/Money.h"
+#include "frame/Rounding.h"
 #include "platform/Text.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmProduktstruktur.h"
@@ -31,7 +31,8 @@ const std::string ofParcelCrop = journal + " AND measure.vmGEParzelleKulturID = 
 
 /// Two measures head others, which name them in their Wert.
 bool isHeading(double code) {
-  return code == 32 || code == 33;
+  constexpr double harvestingForage = 32, grazing = 33;
+  return code == harvestingForage || code == grazing;
 }
 
 /// A fertiliser that went out with a plant protection counts as a fertilisation.

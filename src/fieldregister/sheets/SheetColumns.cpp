@@ -1,7 +1,7 @@
 #include "fieldregister/sheets/SheetColumns.h"
 
-#include "fieldregister/sheets/Money.h"
 #include "fieldregister/sheets/ResultColumn.h"
+#include "frame/Rounding.h"
 
 namespace vmreport {
 

@@ -4,7 +4,7 @@
 #include <span>
 #include <tuple>
 
-#include "fieldregister/sheets/Money.h"
+#include "frame/Rounding.h"
 #include "platform/Text.h"
 
 namespace vmreport {

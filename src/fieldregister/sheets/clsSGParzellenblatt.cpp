@@ -19,15 +19,6 @@ constexpr auto nameOfVariety =
     " AND :year BETWEEN Nz(SorteGueltigAbJahr, :year) AND Nz(SorteGueltigBisJahr, :year)"
     " AND Nz(Sprache, :language) = :language";
 
-/// Previous crops have their sheet in the year before.
-constexpr int lastKindWithSheet = 100;
-const std::string cropsOfYear = selectParcelCrops() + " AND crop.KulturTyp BETWEEN " +
-                                literal(KulturTyp::Zwischenkultur) + " AND " +
-                                std::to_string(lastKindWithSheet);
-const std::string byName = " ORDER BY Parzellenname, Kulturname";
-const std::string allCrops = cropsOfYear + byName;
-const std::string someCrops = cropsOfYear + " AND crop.vmGEParzelleKulturID IN :chosen" + byName;
-
 SheetCrop cropOf(const Farm& farm, const Recordset& row) {
   const Value variety =
       farm.firstValue(nameOfVariety, {{"crop", row["KulturNr"]}, {"variety", row["SortenNr"]}});
@@ -59,7 +50,7 @@ Biodiversity biodiversityOf(const Farm& farm, const std::string& parcel) {
 }
 
 /// Lists the crop's previous and catch crops, and notes in it whether it has any.
-void addCropsBefore(const Farm& farm, SheetCrop& crop, Recordset& list) {
+void addEarlierCrops(const Farm& farm, SheetCrop& crop, Recordset& list) {
   clsVorkultur previousCrops(farm);
   previousCrops.ObjektID(crop.id);
   for (const Recordset& row : previousCrops.CloneRSVorkulturen()) {
@@ -91,7 +82,7 @@ Nutrients needOf(const SheetCrop& crop, clsDPDuengeplanSub& plan) {
 
 }  // namespace
 
-Recordset clsSGParzellenblatt::noCropsBefore() {
+Recordset clsSGParzellenblatt::noEarlierCrops() {
   return {{"ParzellenKulturID", Kind::Text, 50}, {"VKulturName", Kind::Text, 50},
           {"VKulturSorte", Kind::Text, 100},     {"VKulturflaeche", Kind::Single},
           {"VKulturErtrag", Kind::Long},         {"VKulturErntedatum", Kind::Date},
@@ -100,15 +91,17 @@ Recordset clsSGParzellenblatt::noCropsBefore() {
 }
 
 Recordset clsSGParzellenblatt::CloneRS() {
-  cropsBefore_ = noCropsBefore();
+  earlierCrops_ = noEarlierCrops();
   Recordset sheet = emptySheet();
   trap([&] { Berechnen(sheet); });
   return sheet.Clone();
 }
 
+/// Previous crops have their sheet in the year before.
 Recordset clsSGParzellenblatt::chosenCrops() const {
-  if (selection_.empty()) return rows(allCrops, {{"variant", actualVariant}});
-  return rows(someCrops, {{"variant", actualVariant}, {"chosen", listOf(itemsOf(selection_))}});
+  Farm actual = farm();
+  actual.variant = actualVariant;
+  return selectedParcelCrops(actual, KulturTyp::Zwischenkultur, selection_);
 }
 
 void clsSGParzellenblatt::Berechnen(Recordset& sheet) {
@@ -124,7 +117,7 @@ void clsSGParzellenblatt::Berechnen(Recordset& sheet) {
         kindNames.get(crop.kind, [&] { return codes.GetText(Codefamilie::Kulturtypen, crop.kind); });
     crop.biodiversity =
         biodiversity.get(crop.parcelId, [&] { return biodiversityOf(farm(), crop.parcelId); });
-    addCropsBefore(farm(), crop, cropsBefore_);
+    addEarlierCrops(farm(), crop, earlierCrops_);
 
     if (type_ == Plain) measures.BerechnenParzellenblatt(crop.parcelId, crop.id, row.whole("KulturNr"));
     if (type_ == Detailed) measures.BerechnenSGParzellenblatt(crop.parcelId, crop.id, row.whole("KulturNr"));

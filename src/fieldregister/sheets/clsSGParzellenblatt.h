@@ -26,16 +26,16 @@ class clsSGParzellenblatt : public FarmReader {
   /// Computes the lines anew: by parcel name, crop name, measure type and date.
   Recordset CloneRS();
   /// The previous and catch crops of the parcel crops that CloneRS() listed.
-  Recordset CloneSubRS() const { return cropsBefore_.Clone(); }
+  Recordset CloneSubRS() const { return earlierCrops_.Clone(); }
 
  private:
-  static Recordset noCropsBefore();
+  static Recordset noEarlierCrops();
   void Berechnen(Recordset& sheet);
   Recordset chosenCrops() const;
 
   Byte type_ = WithoutMeasures;
   std::string selection_;
-  Recordset cropsBefore_ = noCropsBefore();
+  Recordset earlierCrops_ = noEarlierCrops();
 };
 
 }  // namespace vmreport

@@ -3,8 +3,8 @@
 #include <set>
 
 #include "fieldregister/sheets/JournalProducts.h"
-#include "fieldregister/sheets/Money.h"
 #include "fieldregister/stock/MeasureLists.h"
+#include "frame/Rounding.h"
 #include "frame/clsResource.h"
 #include "platform/Text.h"
 #include "refdata/Conditions.h"

@@ -2,18 +2,20 @@
 
 #include "fieldregister/stock/PeriodReader.h"
 #include "refdata/Conditions.h"
+#include "refdata/NutrientColumns.h"
 #include "refdata/clsvmGEParzelleKultur.h"
+#include "refdata/clsvmHofduenger.h"
 
 namespace vmreport {
 
 namespace {
 
-/// The types of manure that the farm has analysed itself. A digestate is no store, but a product of the
-/// catalogue.
-enum ManureType : std::int32_t { Slurry = 1, SolidManure = 2, Digestate = 4 };
+constexpr NutrientColumns brought = {"Nverf", "P2O5", "K2O", "Mg"};
 
+/// Manure that the farm has analysed itself. A digestate is no store, but a product of the catalogue.
 bool isOwnManure(const JournalProduct& manure) {
-  return manure.manureType == Slurry || manure.manureType == SolidManure || manure.manureType == Digestate;
+  return manure.manureType == Hofduengerart::Guelle || manure.manureType == Hofduengerart::Mist ||
+         manure.manureType == Hofduengerart::Vergaerungsprodukt;
 }
 
 }  // namespace
@@ -59,7 +61,8 @@ FertiliserLine FertiliserLines::lineOf(const Recordset& row) {
   } else if (isOwnManure(manure)) {
     line.kind = Duengerart::EigenerHofduenger;
     applied = &manure;
-    line.name = manure.manureType == Digestate ? products.catalogue(manure.id).name : manure.name;
+    line.name = manure.manureType == Hofduengerart::Vergaerungsprodukt ? products.catalogue(manure.id).name
+                                                                       : manure.name;
   } else {
     line.kind = Duengerart::FremderHofduenger;
   }
@@ -77,6 +80,11 @@ JournalProducts& FertiliserLines::productsOf(std::int32_t year) {
   JournalProducts& products = products_.try_emplace(year, inYear(farm_, year)).first->second;
   products.ZeitRahmen(timeFrame_);
   return products;
+}
+
+Columns FertiliserLine::figureColumns() {
+  return brought.as(Kind::Single) +
+         Columns{{"Menge", Kind::Double}, {"Preis", Kind::Double}, {"Total", Kind::Double}};
 }
 
 void FertiliserLine::addTo(Recordset& result) const {

@@ -36,6 +36,8 @@ struct FertiliserLine {
   double meanPrice = 0;  ///< of the details, whatever their quantities
   FertiliserSum sum;
 
+  /// The last columns of both reports: nutrients, quantity, price and cost.
+  static Columns figureColumns();
   /// Adds a row with the columns that both reports have.
   void addTo(Recordset& result) const;
 };
@@ -48,7 +50,7 @@ struct FertiliserTotals {
   FertiliserSum all() const { return manure() + bought; }
 };
 
-/// The statement for the fertilisers on the parcels of the first plan variant. The condition chooses among
+/// The statement for the fertilisers on the parcels of the actual variant. The condition chooses among
 /// each "measure" and its "parcel". There is a row for each fertiliser that has a quantity, and for each
 /// value of the columns that are to be kept apart ("measure.MassnahmeDatum, ").
 std::string fertilisersApplied(const std::string& condition, const std::string& apart = {});

@@ -1,6 +1,6 @@
 #include "fieldregister/usage/FillDuengereinsatz.h"
 
-#include "fieldregister/usage/FertiliserColumns.h"
+#include "fieldregister/usage/FertiliserMapping.h"
 #include "fieldregister/usage/clsSRDuengereinsatz.h"
 
 namespace vmreport {
@@ -47,17 +47,17 @@ bool FillDuengereinsatz(Date BeginDate, Date EndDate, std::int32_t OptionParzell
                      {"dbl17", shown.K2O},
                      {"dbl18", shown.Mg}});
     const auto quantityOfSection = [&](const Recordset& row) { return sectionOf(row, totals).quantity; };
-    report.copy(lines, withFertiliserColumns(totals, {{"s1", "Kulturbezeichnung"},
-                                                      {"s2", "Produktionsmittel"},
-                                                      {"s5", "Parzellenbezeichnung"},
-                                                      {"s6", "Mengeneinheit"},
-                                                      {"s7", "ProduktID"},
-                                                      {"d1", "DuengungsDatum"},
-                                                      {"sgl8", "NverfGehalt"},
-                                                      {"sgl9", "P2O5Gehalt"},
-                                                      {"sgl10", "K2OGehalt"},
-                                                      {"sgl11", "MgGehalt"},
-                                                      {"dbl19", quantityOfSection}}));
+    report.copy(lines, fertiliserMapping(totals, {{"s1", "Kulturbezeichnung"},
+                                                  {"s2", "Produktionsmittel"},
+                                                  {"s5", "Parzellenbezeichnung"},
+                                                  {"s6", "Mengeneinheit"},
+                                                  {"s7", "ProduktID"},
+                                                  {"d1", "DuengungsDatum"},
+                                                  {"sgl8", "NverfGehalt"},
+                                                  {"sgl9", "P2O5Gehalt"},
+                                                  {"sgl10", "K2OGehalt"},
+                                                  {"sgl11", "MgGehalt"},
+                                                  {"dbl19", quantityOfSection}}));
   });
 }
 

@@ -1,6 +1,6 @@
 #include "fieldregister/usage/FillDuengerrapport.h"
 
-#include "fieldregister/usage/FertiliserColumns.h"
+#include "fieldregister/usage/FertiliserMapping.h"
 #include "fieldregister/usage/clsSRDuengeMassnahmen.h"
 
 namespace vmreport {
@@ -21,10 +21,9 @@ bool FillDuengerrapport(const std::string& Betriebsjahr) {
                      {"dbl12", fertilisers.P2O5Restbedarf()},
                      {"dbl13", fertilisers.K2ORestbedarf()},
                      {"dbl14", fertilisers.MgRestbedarf()}});
-    report.copy(
-        fertilisers.CloneRS(),
-        withFertiliserColumns(fertilisers.totals(),
-                              {{"s1", "Produktionsmittel"}, {"s2", "Mengeneinheit"}, {"s5", "ProduktID"}}));
+    report.copy(fertilisers.CloneRS(), fertiliserMapping(fertilisers.totals(), {{"s1", "Produktionsmittel"},
+                                                                                {"s2", "Mengeneinheit"},
+                                                                                {"s5", "ProduktID"}}));
   });
 }
 

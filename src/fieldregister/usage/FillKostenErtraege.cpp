@@ -1,7 +1,5 @@
 #include "fieldregister/usage/FillKostenErtraege.h"
 
-#include <array>
-
 #include "fieldregister/usage/clsSRKostenErtraege.h"
 #include "frame/ScratchTable.h"
 
@@ -9,7 +7,13 @@ namespace vmreport {
 
 namespace {
 
-constexpr std::array sortOrders = {"", "ParzellenName", "KulturenName", "DirektkostenHa", "DB2Ha"};
+const char* sortFields(Byte order) {
+  if (order == Kostenfolge::Parzelle) return "ParzellenName";
+  if (order == Kostenfolge::Kultur) return "KulturenName";
+  if (order == Kostenfolge::Direktkosten) return "DirektkostenHa";
+  if (order == Kostenfolge::DeckungsbeitragNachArbeit) return "DB2Ha";
+  return "";
+}
 
 Value nameOf(const Recordset& row) {
   return NZ(row["ParzellenName"], NZ(row["KulturenName"], Null));
@@ -24,7 +28,7 @@ bool FillKostenErtraege(std::int32_t Betriebsjahr, Byte FormType, Byte Sortierun
     clsSRKostenErtraege accounts(openFarm(toInteger(Betriebsjahr)));
     accounts.FormType(FormType);
     Recordset rows = accounts.CloneRS();
-    if (Sortierung < sortOrders.size()) rows.Sort(sortOrders[Sortierung]);
+    rows.Sort(sortFields(Sortierung));
 
     report.everyRow({{"dbl8", accounts.GesamtFlaeche()},
                      {"dbl9", accounts.GesamtErtraege()},

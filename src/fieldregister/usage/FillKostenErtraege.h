@@ -6,8 +6,12 @@
 
 namespace vmreport {
 
-/// Revenues, costs and contribution margins of each parcel (FormType 1) or crop (2). They are sorted by
-/// parcel name (1), crop name (2), direct costs (3) or the margin after machines and labour (4).
+/// What the costs and revenues are sorted by.
+struct Kostenfolge {
+  enum : Byte { Parzelle = 1, Kultur = 2, Direktkosten = 3, DeckungsbeitragNachArbeit = 4 };
+};
+
+/// Revenues, costs and contribution margins of each parcel or crop (a Form of clsSRKostenErtraege).
 bool FillKostenErtraege(std::int32_t Betriebsjahr, Byte FormType, Byte Sortierung);
 
 }  // namespace vmreport

@@ -13,10 +13,9 @@ inline std::string fromJournalDetails() {
          " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
          " INNER JOIN vmMassnahme AS measure ON crop.vmGEParzelleKulturID = measure.vmGEParzelleKulturID"
          " AND parcel.vmParzelleID = measure.vmParzelleID)"
-         " INNER JOIN vmMassnahmeDetail AS detail ON measure.vmMassnahmeID = detail.vmMassnahmeID"
-         " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-         notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " + notDeleted("measure") + " AND " +
-         notDeleted("detail");
+         " INNER JOIN vmMassnahmeDetail AS detail ON measure.vmMassnahmeID = detail.vmMassnahmeID WHERE " +
+         isCurrentParcel("parcel") + " AND " + notDeleted("crop") + " AND " + notDeleted("measure") +
+         " AND " + notDeleted("detail");
 }
 
 }  // namespace vmreport

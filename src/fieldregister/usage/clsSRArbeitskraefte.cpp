@@ -1,8 +1,8 @@
 #include "fieldregister/usage/clsSRArbeitskraefte.h"
 
-#include "fieldregister/sheets/Money.h"
 #include "fieldregister/sheets/Workers.h"
 #include "fieldregister/usage/JournalDetails.h"
+#include "frame/Rounding.h"
 #include "platform/Memo.h"
 #include "refdata/clsvmEigenschaft.h"
 

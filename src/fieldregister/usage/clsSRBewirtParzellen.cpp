@@ -26,11 +26,9 @@ const std::string parcelsOnPlots =
     " plot.Produktionskatasterzone, plot.Gemeinde"
     " FROM (vmGEParzelle AS parcel"
     " LEFT JOIN vmGEParzelle_vmGrundstueck AS link ON parcel.vmParzelleID = link.vmParzelleID)"
-    " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID"
-    " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant"
-    " AND (plot.Rechnungsjahr IS NULL OR plot.Rechnungsjahr = :year) AND " +
-    notDeleted("parcel") + " AND " + notDeleted("link") + " AND " + notDeleted("plot") +
-    " ORDER BY parcel.Bezeichnung, parcel.vmParzelleID";
+    " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID WHERE " +
+    isCurrentParcel("parcel") + " AND (plot.Rechnungsjahr IS NULL OR plot.Rechnungsjahr = :year) AND " +
+    notDeleted("link") + " AND " + notDeleted("plot") + " ORDER BY parcel.Bezeichnung, parcel.vmParzelleID";
 
 /// Writes what a row says of its plot. Each owner, zone and municipality is looked up once.
 class Plots : public FarmReader {

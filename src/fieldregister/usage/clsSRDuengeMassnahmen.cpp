@@ -29,17 +29,11 @@ std::optional<Nutrients> needOfCrops(const Farm& farm) {
 }  // namespace
 
 const Columns& clsSRDuengeMassnahmen::columns() {
-  static const Columns all = {{"ID", Kind::Text, 5},
-                              {"Produktionsmittel", Kind::Text, 100},
-                              {"Mengeneinheit", Kind::Text, 10},
-                              {"ProduktID", Kind::Text, 36},
-                              {"Nverf", Kind::Single},
-                              {"P2O5", Kind::Single},
-                              {"K2O", Kind::Single},
-                              {"Mg", Kind::Single},
-                              {"Menge", Kind::Double},
-                              {"Preis", Kind::Double},
-                              {"Total", Kind::Double}};
+  static const Columns all = Columns{{"ID", Kind::Text, 5},
+                                     {"Produktionsmittel", Kind::Text, 100},
+                                     {"Mengeneinheit", Kind::Text, 10},
+                                     {"ProduktID", Kind::Text, 36}} +
+                             FertiliserLine::figureColumns();
   return all;
 }
 

@@ -2,6 +2,7 @@
 
 #include "fieldregister/stock/MeasureLists.h"
 #include "refdata/Conditions.h"
+#include "refdata/NutrientColumns.h"
 
 namespace vmreport {
 
@@ -19,24 +20,14 @@ std::string usesIn(Byte timeFrame) {
 }  // namespace
 
 const Columns& clsSRDuengereinsatz::columns() {
-  static const Columns all = {{"ID", Kind::Text, 5},
-                              {"Parzellenbezeichnung", Kind::Text, 100},
-                              {"Kulturbezeichnung", Kind::Text, 100},
-                              {"Produktionsmittel", Kind::Text, 100},
-                              {"Mengeneinheit", Kind::Text, 10},
-                              {"ProduktID", Kind::Text, 36},
-                              {"DuengungsDatum", Kind::Date},
-                              {"NverfGehalt", Kind::Single},
-                              {"P2O5Gehalt", Kind::Single},
-                              {"K2OGehalt", Kind::Single},
-                              {"MgGehalt", Kind::Single},
-                              {"Nverf", Kind::Single},
-                              {"P2O5", Kind::Single},
-                              {"K2O", Kind::Single},
-                              {"Mg", Kind::Single},
-                              {"Menge", Kind::Double},
-                              {"Preis", Kind::Double},
-                              {"Total", Kind::Double}};
+  static const Columns all = Columns{{"ID", Kind::Text, 5},
+                                     {"Parzellenbezeichnung", Kind::Text, 100},
+                                     {"Kulturbezeichnung", Kind::Text, 100},
+                                     {"Produktionsmittel", Kind::Text, 100},
+                                     {"Mengeneinheit", Kind::Text, 10},
+                                     {"ProduktID", Kind::Text, 36},
+                                     {"DuengungsDatum", Kind::Date}} +
+                             availableContents.as(Kind::Single) + FertiliserLine::figureColumns();
   return all;
 }
 
@@ -54,10 +45,7 @@ void clsSRDuengereinsatz::Berechnen() {
       result["Kulturbezeichnung"] =
           cropNames[year].get(line.crop, [&] { return cropName(inYear(farm(), year), line.crop); });
       result["DuengungsDatum"] = use["Datum"];
-      result["NverfGehalt"] = line.contents.N;
-      result["P2O5Gehalt"] = line.contents.P2O5;
-      result["K2OGehalt"] = line.contents.K2O;
-      result["MgGehalt"] = line.contents.Mg;
+      availableContents.write(result, line.contents);
     }
     totals_ = totals;
   });

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "fieldregister/sheets/Money.h"
+#include "frame/Rounding.h"
 #include "refdata/FarmReader.h"
 
 namespace vmreport {

@@ -1,7 +1,7 @@
 #include "fieldregister/usage/clsSRMaschinen.h"
 
-#include "fieldregister/sheets/Money.h"
 #include "fieldregister/sheets/clsSGParzellenblatt.h"
+#include "frame/Rounding.h"
 #include "frame/ScratchTable.h"
 
 namespace vmreport {

@@ -12,11 +12,8 @@ frmE50SelectYearSollIst::frmE50SelectYearSollIst() {
 }
 
 bool frmE50SelectYearSollIst::accept() {
-  const std::optional<Byte> variant = variantIn(cboVarianten);
-  if (!variant) return false;
+  if (!acceptYearAndVariant(strResult, bSollIst, 0)) return false;
   if (cboVarianten.items().empty()) sayNoVariant(std::to_string(gBetriebsjahr));
-  strResult = yearIn(cboJahr);
-  bSollIst = *variant;
   return true;
 }
 

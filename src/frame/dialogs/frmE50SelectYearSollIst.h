@@ -2,12 +2,12 @@
 
 #include <string>
 
-#include "frame/dialogs/ReportDialog.h"
+#include "frame/dialogs/YearAndVariantDialog.h"
 
 namespace vmreport {
 
 /// Asks for the farm year and one of its plan variants.
-class frmE50SelectYearSollIst : public ReportDialog {
+class frmE50SelectYearSollIst : public YearAndVariantDialog {
  public:
   frmE50SelectYearSollIst();
 
@@ -15,11 +15,6 @@ class frmE50SelectYearSollIst : public ReportDialog {
   Byte bSollIst = 0;
   bool confirmed() const { return !strResult.empty(); }
   std::int16_t year() const { return toInteger(strResult); }
-
-  Label lblJahr{*this, "lblJahr", "Jahr", "#150.2"};
-  ComboBox cboJahr{*this, "cboJahr"};
-  Label lblVarianten{*this, "lblVarianten", "Varianten", "#1015.1"};
-  ComboBox cboVarianten{*this, "cboVarianten"};
 
  protected:
   void fill() override { fillYears(cboJahr); }

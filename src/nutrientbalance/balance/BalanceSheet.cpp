@@ -7,8 +7,8 @@ BalanceFields& BalanceFields::set(std::string_view column, const Value& value) {
   return *this;
 }
 
-BalanceFields& BalanceFields::set(const std::array<std::string_view, 4>& columns, const Nutrients& values) {
-  for (std::size_t i = 0; i < columns.size(); ++i) set(columns[i], values.*Nutrients::all[i]);
+BalanceFields& BalanceFields::set(const NutrientColumns& columns, const Nutrients& values) {
+  for (std::size_t i = 0; i < columns.names.size(); ++i) set(columns.names[i], values.*Nutrients::all[i]);
   return *this;
 }
 

@@ -1,12 +1,11 @@
 #pragma once
 
-#include <array>
 #include <string_view>
 #include <utility>
 #include <vector>
 
 #include "platform/Recordset.h"
-#include "refdata/Nutrients.h"
+#include "refdata/NutrientColumns.h"
 
 namespace vmreport {
 
@@ -19,8 +18,7 @@ class BalanceFields {
   BalanceFields(std::initializer_list<Field> fields) : fields_(fields) {}
 
   BalanceFields& set(std::string_view column, const Value& value);
-  /// The columns of N, P2O5, K2O and Mg.
-  BalanceFields& set(const std::array<std::string_view, 4>& columns, const Nutrients& values);
+  BalanceFields& set(const NutrientColumns& columns, const Nutrients& values);
 
   const std::vector<Field>& all() const { return fields_; }
 

@@ -1,17 +1,17 @@
 #include "nutrientbalance/balance/DairyCowRow.h"
 
+#include "nutrientbalance/livestock/Livestock.h"
 #include "nutrientbalance/livestock/clsSBMilchkuh.h"
 
 namespace vmreport {
 
 BalanceFields dairyCowRow(const Farm& farm) {
-  clsSBMilchkuh cows(farm);
-  cows.Berechnen();
+  const auto cows = computed<clsSBMilchkuh>(farm);
   BalanceFields row{{"n1", cows.AdLibitum()},
                     {"n2", cows.FutterrübenKartoffelnEinsatz()},
                     {"dbl1", cows.Kraftfutter()},
                     {"dbl2", cows.Jahresmilchleistung()}};
-  if (farm.year >= 2015) row.set("dbl3", cows.KraftfutterProKuh());
+  if (!isConcentrateRecordedByUnit(farm.year)) row.set("dbl3", cows.KraftfutterProKuh());
   return row;
 }
 

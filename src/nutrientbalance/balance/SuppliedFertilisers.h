@@ -1,7 +1,7 @@
 #pragma once
 
 #include "refdata/FarmReader.h"
-#include "refdata/Nutrients.h"
+#include "refdata/NutrientColumns.h"
 
 namespace vmreport {
 
@@ -18,6 +18,12 @@ class SuppliedFertilisers : public FarmReader {
   float MgMengeJahr() const { return totals_.Mg; }
 
  protected:
+  static constexpr NutrientColumns yearlyAmounts = {"NverfMenge_Jahr", "P2O5Menge_Jahr", "K2OMenge_Jahr",
+                                                    "MgMenge_Jahr"};
+
+  /// The totals are summed in single precision.
+  static void addSingle(Nutrients& sum, const Nutrients& amounts) { sum = (sum + amounts.single()).single(); }
+
   Nutrients totals_;
 };
 

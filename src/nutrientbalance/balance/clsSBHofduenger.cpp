@@ -3,19 +3,22 @@
 #include <algorithm>
 
 #include "frame/clsResource.h"
-#include "nutrientbalance/balance/NutrientColumns.h"
 #include "nutrientbalance/livestock/Livestock.h"
 #include "refdata/Conditions.h"
-#include "refdata/clsvmEigenschaft.h"
+#include "refdata/NutrientColumns.h"
+#include "refdata/ProductLabel.h"
 #include "refdata/clsvmGEObjekt.h"
 #include "refdata/clsvmHofduenger.h"
-#include "refdata/clsvmProdukt.h"
-#include "refdata/clsvmProduktBezeichnung.h"
 #include "refdata/clsvmProduktEigenschaft.h"
 
 namespace vmreport {
 
 namespace {
+
+constexpr NutrientColumns recordedContents = {"NgesGehalt", "P2O5Gehalt", "K2OGehalt", "MgGehalt"};
+constexpr NutrientColumns ofUnit = {"NgesGehalt_Einheit", "P2O5Gehalt_Einheit", "K2OGehalt_Einheit",
+                                    "MgGehalt_Einheit"};
+constexpr NutrientColumns ofYear = {"NgesGehalt_Jahr", "P2O5Gehalt_Jahr", "K2OGehalt_Jahr", "MgGehalt_Jahr"};
 
 /// What the farmer entered, from an analysis, goes before the standard content.
 std::string content(const std::string& nutrient, const std::string& alias) {
@@ -35,16 +38,14 @@ const std::string transfers =
 
 /// What differs between manure that leaves and manure that comes.
 struct Transfer {
-  std::string name;
-  std::int32_t unit;
+  ProductLabel label;
   Value quantity;
   double NtotOfUnit;
   const char *descriptionKey, *signKey;
 };
 
 Transfer givenAway(const Farm& farm, const Recordset& record) {
-  return {clsvmGEObjekt(farm).Bezeichnung(record.text("ObjektID")),
-          record.whole("unit"),
+  return {{clsvmGEObjekt(farm).Bezeichnung(record.text("ObjektID")), unitText(farm, record.whole("unit"))},
           -record.number("given"),
           record.number("NtotGehalt"),
           "308.24",
@@ -57,49 +58,45 @@ Transfer takenIn(const Farm& farm, const Recordset& record) {
   const std::string product = record.text("ObjektID");
   const double taken = std::max(record.number("taken"), 0.0), given = std::max(record.number("given"), 0.0);
   return {
-      clsvmProduktBezeichnung(farm, TBL_BETRIEB).GetBezeichnung(product),
-      clsvmProdukt(farm, TBL_BETRIEB).Mengeneinheit(product),
-      taken > 0 || given > 0 ? Value(taken - given) : Value(Null),
+      labelOfProduct(farm, TBL_BETRIEB, product), taken > 0 || given > 0 ? Value(taken - given) : Value(Null),
       clsvmProduktEigenschaft(farm, TBL_BETRIEB).Gehalt(Codefamilie::Produktgehalte, totalNitrogen, product),
-      "308.14",
-      "308.15"};
+      "308.14", "308.15"};
 }
 
 }  // namespace
 
 Recordset clsSBHofduenger::emptyResult() {
-  return {{"ZufuhrBeschreibung", Kind::Text, 100}, {"PlusMinus", Kind::Text, 5},
-          {"Produktbezeichnung", Kind::Text, 100}, {"Einheit", Kind::Text, 10},
-          {"VollmistTyp", Kind::Text, 10},         {"ZuWegfuhrMenge", Kind::Double},
-          {"NgesGehalt_Einheit", Kind::Double},    {"P2O5Gehalt_Einheit", Kind::Double},
-          {"K2OGehalt_Einheit", Kind::Double},     {"MgGehalt_Einheit", Kind::Double},
-          {"NgesGehalt_Jahr", Kind::Double},       {"P2O5Gehalt_Jahr", Kind::Double},
-          {"K2OGehalt_Jahr", Kind::Double},        {"MgGehalt_Jahr", Kind::Double},
-          {"NgesVollmist_Jahr", Kind::Double}};
+  return Recordset(Columns{{"ZufuhrBeschreibung", Kind::Text, 100},
+                           {"PlusMinus", Kind::Text, 5},
+                           {"Produktbezeichnung", Kind::Text, 100},
+                           {"Einheit", Kind::Text, 10},
+                           {"VollmistTyp", Kind::Text, 10},
+                           {"ZuWegfuhrMenge", Kind::Double}} +
+                   ofUnit.as(Kind::Double) + ofYear.as(Kind::Double) +
+                   Columns{{"NgesVollmist_Jahr", Kind::Double}});
 }
 
 void clsSBHofduenger::Berechnen() {
   result_ = emptyResult();
   totals_ = {};
   trap([&] {
-    const clsvmEigenschaft codes(farm());
     Totals sum;
     for (Recordset& record : rows(transfers)) {
       const Transfer transfer =
           (record.whole("kind") == Hofduengerart::Produkt ? takenIn : givenAway)(farm(), record);
       const double quantity = valueOr<double>(transfer.quantity);
-      const Nutrients contents = nutrientsOf(record, "Nges", "Gehalt"), amounts = contents * quantity;
+      const Nutrients contents = recordedContents.read(record), amounts = contents * quantity;
       const float solidShare = record.single("solidShare");
 
       result_.AddNew();
       result_["ZufuhrBeschreibung"] = gResource->GetText(transfer.descriptionKey);
       result_["PlusMinus"] = gResource->GetText(transfer.signKey);
-      result_["Produktbezeichnung"] = transfer.name;
-      result_["Einheit"] = codes.GetText(Codefamilie::Einheiten, transfer.unit, clsvmEigenschaft::Kurztext);
+      result_["Produktbezeichnung"] = transfer.label.name;
+      result_["Einheit"] = transfer.label.unit;
       result_["VollmistTyp"] = toText(solidShare * 100);
       result_["ZuWegfuhrMenge"] = transfer.quantity;
-      setNutrients(result_, "Nges", "Gehalt_Einheit", contents);
-      setNutrients(result_, "Nges", "Gehalt_Jahr", amounts);
+      ofUnit.write(result_, contents);
+      ofYear.write(result_, amounts);
       result_["NgesVollmist_Jahr"] = solidShare * amounts.N;
       result_.Update();
 

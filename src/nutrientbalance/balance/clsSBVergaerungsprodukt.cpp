@@ -1,8 +1,7 @@
 #include "nutrientbalance/balance/clsSBVergaerungsprodukt.h"
 
-#include "nutrientbalance/balance/NutrientColumns.h"
 #include "refdata/Conditions.h"
-#include "refdata/clsvmEigenschaft.h"
+#include "refdata/ProductLabel.h"
 
 namespace vmreport {
 
@@ -20,12 +19,12 @@ const std::string productInYear = "SELECT " + nameOfProduct("product") +
 }  // namespace
 
 Recordset clsSBVergaerungsprodukt::emptyResult() {
-  return {
-      {"Bezeichnung", Kind::Text, 100}, {"Einheit", Kind::Text, 10},    {"zugefuehrteMenge", Kind::Single},
-      {"NgesGehalt", Kind::Double},     {"NverfGehalt", Kind::Double},  {"P2O5Gehalt", Kind::Double},
-      {"K2OGehalt", Kind::Double},      {"MgGehalt", Kind::Double},     {"NgesMenge_Jahr", Kind::Long},
-      {"NverfMenge_Jahr", Kind::Long},  {"P2O5Menge_Jahr", Kind::Long}, {"K2OMenge_Jahr", Kind::Long},
-      {"MgMenge_Jahr", Kind::Long}};
+  return Recordset(Columns{{"Bezeichnung", Kind::Text, 100},
+                           {"Einheit", Kind::Text, 10},
+                           {"zugefuehrteMenge", Kind::Single},
+                           {"NgesGehalt", Kind::Double}} +
+                   availableContents.as(Kind::Double) + Columns{{"NgesMenge_Jahr", Kind::Long}} +
+                   yearlyAmounts.as(Kind::Long));
 }
 
 bool clsSBVergaerungsprodukt::isOfType(std::int32_t unit) const {
@@ -38,25 +37,24 @@ void clsSBVergaerungsprodukt::Berechnen() {
   result_ = emptyResult();
   totals_ = {};
   trap([&] {
-    const clsvmEigenschaft codes(farm());
     Nutrients sum;
     for (Recordset& delivery : rows(deliveries)) {
       const Record product(rows(productInYear, {{"product", key(delivery.text("ProduktID"))}}));
       const std::int32_t unit = product.whole("Mengeneinheit");
       if (!product.exists() || !isOfType(unit)) continue;
       const float quantity = delivery.single("Menge");
-      const Nutrients contents = nutrientsOf(delivery, "Nverf", "Gehalt");
+      const Nutrients contents = availableContents.read(delivery);
 
       result_.AddNew();
       result_["Bezeichnung"] = product["productName"];
-      result_["Einheit"] = codes.GetText(Codefamilie::Einheiten, unit, clsvmEigenschaft::Kurztext);
+      result_["Einheit"] = unitText(farm(), unit);
       result_["zugefuehrteMenge"] = quantity;
       result_["NgesGehalt"] = delivery.number("NgesGehalt");
       result_["NgesMenge_Jahr"] = delivery.number("NgesGehalt") * quantity;
-      setNutrients(result_, "Nverf", "Gehalt", contents);
-      setNutrients(result_, "Nverf", "Menge_Jahr", contents * quantity);
+      availableContents.write(result_, contents);
+      yearlyAmounts.write(result_, contents * quantity);
       result_.Update();
-      sum = (sum + (contents * quantity).single()).single();
+      addSingle(sum, contents * quantity);
     }
     totals_ = sum;
   });

@@ -1,11 +1,10 @@
 #include "nutrientbalance/balance/clsSBuebrigeDuenger.h"
 
 #include "frame/clsResource.h"
-#include "nutrientbalance/balance/NutrientColumns.h"
 #include "nutrientbalance/crops/FeedRecords.h"
 #include "platform/Limits.h"
 #include "refdata/Conditions.h"
-#include "refdata/clsvmEigenschaft.h"
+#include "refdata/ProductLabel.h"
 #include "refdata/clsvmErntejahr.h"
 #include "refdata/clsvmProduktEigenschaft.h"
 
@@ -30,37 +29,25 @@ const std::string strawBought =
     " WHERE feed.BetriebsJahr = :year AND feed.SollIst = :variant"
     " GROUP BY product.unit, feed.ProduktID ORDER BY product.unit, feed.ProduktID";
 
-/// Where a kind of product has its contents. Only the element of the available nitrogen differs.
-struct Contents {
-  eTblProdukt table;
-  Codefamilie family;
-  std::int32_t availableNitrogen;
-
-  Nutrients of(const Farm& farm, const std::string& product) const {
-    return clsvmProduktEigenschaft(farm, table).contents(product, family, availableNitrogen);
-  }
-};
-constexpr Contents ofFertiliser{TBL_BETRIEB, Codefamilie::Produktgehalte,
-                                clsvmProduktEigenschaft::UsableNitrogen};
-constexpr Contents ofStraw{TBL_SHARED, Codefamilie::Naehrstoffnormen, 7};
+/// Straw has its contents among the norms, and there its own element for the nitrogen that plants can use.
+Nutrients contentsOfStraw(const Farm& farm, const std::string& product) {
+  constexpr std::int32_t usableNitrogen = 7;
+  return clsvmProduktEigenschaft(farm, TBL_SHARED)
+      .contents(product, Codefamilie::Naehrstoffnormen, usableNitrogen);
+}
 
 /// Halves go away from zero.
 double wholeKilograms(double amount) {
   return toDouble(RoundCy(toCurrency(amount), 0));
 }
 
-void addSingle(Nutrients& sum, const Nutrients& amounts) {
-  sum = (sum + amounts.single()).single();
-}
-
 }  // namespace
 
 Recordset clsSBuebrigeDuenger::emptyResult() {
-  return {
-      {"Bezeichnung", Kind::Text, 100}, {"Einheit", Kind::Text, 10},     {"zugefuehrteMenge", Kind::Single},
-      {"NverfGehalt", Kind::Double},    {"P2O5Gehalt", Kind::Double},    {"K2OGehalt", Kind::Double},
-      {"MgGehalt", Kind::Double},       {"NverfMenge_Jahr", Kind::Long}, {"P2O5Menge_Jahr", Kind::Long},
-      {"K2OMenge_Jahr", Kind::Long},    {"MgMenge_Jahr", Kind::Long}};
+  return Recordset(Columns{{"Bezeichnung", Kind::Text, 100},
+                           {"Einheit", Kind::Text, 10},
+                           {"zugefuehrteMenge", Kind::Single}} +
+                   availableContents.as(Kind::Double) + yearlyAmounts.as(Kind::Long));
 }
 
 void clsSBuebrigeDuenger::Berechnen() {
@@ -82,18 +69,15 @@ void clsSBuebrigeDuenger::startRow(const Value& name, const std::string& unit, c
   result_["zugefuehrteMenge"] = quantity;
 }
 
-std::string clsSBuebrigeDuenger::unitText(std::int32_t unit) const {
-  return clsvmEigenschaft(farm()).GetText(Codefamilie::Einheiten, unit, clsvmEigenschaft::Kurztext);
-}
-
 void clsSBuebrigeDuenger::addProducts(Nutrients& sum) {
   for (Recordset& product : rows(productsBought)) {
     const float quantity = product.single("quantity");
-    const Nutrients contents = ofFertiliser.of(farm(), product.text("ProduktBetriebID"));
+    const Nutrients contents =
+        clsvmProduktEigenschaft(farm(), TBL_BETRIEB).contents(product.text("ProduktBetriebID"));
     startRow(NZ(product["productName"], product["ProduktBetriebID"]),
-             unitText(product.whole("Mengeneinheit")), quantity);
-    setNutrients(result_, "Nverf", "Gehalt", contents);
-    setNutrients(result_, "Nverf", "Menge_Jahr", (contents * quantity).map(wholeKilograms));
+             unitText(farm(), product.whole("Mengeneinheit")), quantity);
+    availableContents.write(result_, contents);
+    yearlyAmounts.write(result_, (contents * quantity).map(wholeKilograms));
     result_.Update();
     addSingle(sum, contents * quantity);
   }
@@ -118,10 +102,10 @@ void clsSBuebrigeDuenger::addLitter(Nutrients& sum) {
     const float bought = straw.single("bought"), fed = straw.single("fed");
     if (bought <= 0 || !exceeds(bought, fed)) continue;
     const float litter = bought - fed;
-    const Nutrients amounts = (ofStraw.of(farm(), straw.text("ProduktID")) * litter).single();
-    startRow(gResource->GetText("315.17"), unitText(Einheit::DezitonneTrockensubstanz), litter);
-    setNutrients(result_, "Nverf", "Gehalt", amounts.per(litter).single());
-    setNutrients(result_, "Nverf", "Menge_Jahr", amounts);
+    const Nutrients amounts = (contentsOfStraw(farm(), straw.text("ProduktID")) * litter).single();
+    startRow(gResource->GetText("315.17"), unitText(farm(), Einheit::DezitonneTrockensubstanz), litter);
+    availableContents.write(result_, amounts.per(litter).single());
+    yearlyAmounts.write(result_, amounts);
     result_.Update();
     addSingle(sum, amounts);
   }

@@ -16,7 +16,6 @@ class clsSBuebrigeDuenger : public SuppliedFertilisers {
  private:
   static Recordset emptyResult();
   void startRow(const Value& name, const std::string& unit, const Value& quantity);
-  std::string unitText(std::int32_t unit) const;
 
   // Each adds its rows, and their kilograms to the sum.
   void addProducts(Nutrients& sum);

@@ -25,13 +25,6 @@ namespace vmreport {
 
 namespace {
 
-template <class Calculation>
-Calculation computed(const Farm& farm) {
-  Calculation calculation(farm);
-  calculation.Berechnen();
-  return calculation;
-}
-
 /// One run through the sections of the balance. Each writes its rows and notes what the closing rows need.
 class Sections {
  public:
@@ -89,10 +82,11 @@ BalanceTotals Sections::write() {
   const double specialArea = addSpecialCrops();
   addRequirement(arableArea + grassland_.GFFlaeche() + specialArea);
   addOtherFertilisers();
-  // Of the nitrogen in liquid digestate 70 percent are available at best. The row only shows this.
+  // So many percent of the nitrogen in liquid digestate are available at best. The row only shows this.
+  constexpr double bestAvailability = 70;
   sheet_.add("16", {{"dbl5", totals_.openArablePercent},
                     {"dbl6", totals_.lostOnOpenLand()},
-                    {"dbl7", 70 - totals_.lostOnOpenLand()}});
+                    {"dbl7", bestAvailability - totals_.lostOnOpenLand()}});
   addDigestate("16", clsSBVergaerungsprodukt::Fluessig);
   addDigestate("17", clsSBVergaerungsprodukt::Fest);
   return totals_;

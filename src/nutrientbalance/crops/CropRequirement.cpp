@@ -1,12 +1,16 @@
 #include "nutrientbalance/crops/CropRequirement.h"
 
+#include "refdata/NutrientColumns.h"
+
 namespace vmreport {
+
+namespace {
+constexpr NutrientColumns yearlyNeed = {"NBedarf_Jahr", "P2O5Bedarf_Jahr", "K2OBedarf_Jahr", "MgBedarf_Jahr"};
+}
 
 CropRequirement::CropRequirement(Columns columns, Farm farm) : FarmReader(std::move(farm)) {
   for (const char* norm : {"P2O5Bedarf", "K2OBedarf", "MgBedarf"}) columns.push_back({norm, Kind::Double});
-  for (const char* amount : {"NBedarf_Jahr", "P2O5Bedarf_Jahr", "K2OBedarf_Jahr", "MgBedarf_Jahr"})
-    columns.push_back({amount, Kind::Long});
-  result_ = Recordset(columns);
+  result_ = Recordset(columns + yearlyNeed.as(Kind::Long));
 }
 
 bool CropRequirement::compute(const std::function<void()>& addRows) {
@@ -28,10 +32,7 @@ void CropRequirement::add(Fields fields, const Nutrients& norms, const Nutrients
   result_["P2O5Bedarf"] = norms.P2O5;
   result_["K2OBedarf"] = norms.K2O;
   result_["MgBedarf"] = norms.Mg;
-  result_["NBedarf_Jahr"] = amounts.N;
-  result_["P2O5Bedarf_Jahr"] = amounts.P2O5;
-  result_["K2OBedarf_Jahr"] = amounts.K2O;
-  result_["MgBedarf_Jahr"] = amounts.Mg;
+  yearlyNeed.write(result_, amounts);
   result_.Update();
   need_ = (need_ + amounts).single();
   area_ += land;

@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <map>
 #include <optional>
+#include <set>
 
 #include "frame/clsResource.h"
 #include "nutrientbalance/crops/clsSBTSGehalt.h"
+#include "platform/Memo.h"
 #include "platform/Text.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmProdukt.h"
@@ -54,14 +56,13 @@ std::optional<Feed> findFeed(const Farm& farm, const std::string& id) {
 
 std::vector<FeedRecord> read(const Farm& farm, const char* statement) {
   const clsSBTSGehalt dryMatter(farm);
-  std::map<std::string, std::optional<Feed>> catalogue;
+  Memo<std::string, std::optional<Feed>> catalogue;
   std::vector<FeedRecord> records;
   for (Recordset& row : farm.rows(statement)) {
     const std::string id = row.text("ProduktID");
-    const auto [known, isNew] = catalogue.try_emplace(id);
-    if (isNew) known->second = findFeed(farm, id);
-    if (!known->second) continue;
-    records.push_back({.feed = *known->second,
+    const std::optional<Feed>& feed = catalogue.get(id, [&] { return findFeed(farm, id); });
+    if (!feed) continue;
+    records.push_back({.feed = *feed,
                        .quantity = row.number("Menge"),
                        .dryShare = dryMatter.Wert(row.number("Trockensubstanz"), id, false),
                        .nutrientPoor = row.number("MengeNährstoffarm"),
@@ -77,7 +78,8 @@ std::vector<FeedRecord> read(const Farm& farm, const char* statement) {
 }  // namespace
 
 bool Feed::isBeetLeaves() const {
-  return number == 40062 || number == 40063 || number == 40065 || number == 40066;
+  static const std::set<std::int32_t> beetLeaves = {40062, 40063, 40065, 40066};
+  return beetLeaves.contains(number);
 }
 
 std::vector<FeedRecord> feedBoughtAndSold(const Farm& farm) {
@@ -89,12 +91,8 @@ std::vector<FeedRecord> feedFed(const Farm& farm) {
 }
 
 Nutrients contentsOfFeed(const Farm& farm, const std::string& id) {
-  clsvmProduktEigenschaft properties(farm);
-  properties.ProduktTabelle(TBL_SHARED);
-  const auto content = [&](std::int32_t element) {
-    return properties.Gehalt(Codefamilie::Naehrstoffnormen, element, id);
-  };
-  return {.N = content(1), .P2O5 = content(2), .K2O = content(3), .Mg = content(4)};
+  return clsvmProduktEigenschaft(farm, TBL_SHARED)
+      .contents(id, Codefamilie::Naehrstoffnormen, clsvmProduktEigenschaft::Nitrogen);
 }
 
 std::vector<FedResidue> residuesFed(const Farm& farm) {

@@ -24,9 +24,8 @@ std::string CropQuery::statement() const {
   const std::string parcelCrops =
       "SELECT crop.KulturNr, crop.KulturTyp, crop.Fläche, crop.Feldertrag" + columns +
       " FROM vmGEParzelle AS parcel"
-      " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID"
-      " WHERE parcel.Betriebsjahr = :year AND parcel.SollIst = :variant AND " +
-      notDeleted("parcel") + " AND " + notDeleted("crop") + " AND " + condition;
+      " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID WHERE " +
+      isCurrentParcel("parcel") + " AND " + notDeleted("crop") + " AND " + condition;
   const std::string grown =
       "SELECT KulturNr, KulturTyp, SUM(Fläche) AS SummeFlaeche, SUM(Fläche * Feldertrag) AS Ernte" + keys +
       sums + " FROM (" + parcelCrops + ") AS parcelCrops GROUP BY KulturNr, KulturTyp" + keys;
@@ -91,11 +90,12 @@ std::vector<GrownCrop> roughageCrops(const Farm& farm) {
 }
 
 Nutrients normsOfCrop(const Farm& farm, std::int32_t crop) {
+  enum Norm : std::int32_t { Nitrogen = 1, Phosphate = 2, Potash = 3, Magnesium = 4 };
   const clsvmKulturEigenschaft properties(farm);
   const auto norm = [&](std::int32_t element) {
     return properties.Gehalt(Codefamilie::Naehrstoffnormen, element, crop);
   };
-  return {.N = norm(1), .P2O5 = norm(2), .K2O = norm(3), .Mg = norm(4)};
+  return {norm(Nitrogen), norm(Phosphate), norm(Potash), norm(Magnesium)};
 }
 
 }  // namespace vmreport

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "frame/Farm.h"
+#include "land/ParcelCrops.h"
 #include "refdata/Codes.h"
 #include "refdata/Nutrients.h"
 
@@ -48,10 +49,7 @@ struct GrownCrop {
   Nutrients norms;
 
   float harvest() const { return yield * area; }
-  /// Catch and second crops grow on land that is counted already.
-  float ownLand() const {
-    return kind == KulturTyp::Zwischenkultur || kind == KulturTyp::Zweitkultur ? 0 : area;
-  }
+  float ownLand() const { return isCountedElsewhere(kind) ? 0 : area; }
 };
 
 /// Which parcel crops are taken, and what keeps them apart.

@@ -1,6 +1,7 @@
 #include "nutrientbalance/crops/RoughageBalance.h"
 
 #include <cmath>
+#include <set>
 
 #include "frame/clsPropertyBag.h"
 #include "refdata/clsvmBetrieb.h"
@@ -15,9 +16,7 @@ double GetTSAnteil(double quantity, std::int32_t unit) {
 }
 
 /// Corn-cob mix is roughage for fattening cattle only, and concentrate for all other animals.
-bool isFatteningCattle(std::int32_t category) {
-  return category == 40 || category == 41;
-}
+const std::set<std::int32_t> fatteningCattle = {40, 41};
 
 }  // namespace
 
@@ -56,7 +55,7 @@ std::vector<RoughageBalance::Movement> RoughageBalance::movements() const {
   for (const FeedRecord& record : feedFed(farm())) {
     const Feed& feed = record.feed;
     if (feed.code != GFCode::AusserhalbFutterflaeche) continue;
-    if (feed.isCornCobMix && !isFatteningCattle(record.animalCategory)) continue;
+    if (feed.isCornCobMix && !fatteningCattle.contains(record.animalCategory)) continue;
     const double quantity = feed.isCornCobMix ? record.quantity : GetTSAnteil(record.quantity, feed.unit);
     result.push_back({feed, Movement::FedFromArableLand, quantity, 0, record.dryShare});
   }

@@ -8,10 +8,11 @@ namespace vmreport {
 namespace {
 
 GrownCrop extensiveMeadow(const Farm& farm) {
+  constexpr double usualYield = 20;
   GrownCrop meadow;
   meadow.group = Futtergruppe::ExtensiveWiese;
   meadow.name = meadow.label = clsvmEigenschaft(farm).GetText(Codefamilie::Bilanzkulturen, meadow.group);
-  meadow.standardYield = 20;
+  meadow.standardYield = usualYield;
   return meadow;
 }
 

@@ -14,10 +14,6 @@ namespace vmreport {
 
 namespace {
 
-/// The crops below this element of the forage structure need nitrogen by their harvest, all others by their
-/// area.
-constexpr std::int32_t nitrogenByHarvest = 2;
-
 bool isUnfertilised(std::int32_t group) {
   return group == Futtergruppe::ExtensiveWiese || group == Futtergruppe::ExtensiveWeide;
 }
@@ -98,14 +94,14 @@ float clsSBNaehrbedarfGF::addResidues(const std::vector<FedResidue>& residues) {
   return straw;
 }
 
+/// Forage crops need nitrogen by their harvest, all others by their area.
 void clsSBNaehrbedarfGF::addCrop(const GrownCrop& crop, float yield, float harvest) {
   const Nutrients norms = isUnfertilised(crop.group) ? Nutrients() : crop.norms;
   Nutrients need = norms * harvest;
   Value perHectare = Null, perDecitonne = Null;
   if (isUnfertilised(crop.group)) {
     perHectare = perDecitonne = 0;
-  } else if (clsvmKulturstruktur(farm()).IstVorhanden(Codefamilie::Futterbau, nitrogenByHarvest,
-                                                      crop.number)) {
+  } else if (clsvmKulturstruktur(farm()).isForageCrop(crop.number)) {
     perDecitonne = norms.N;
   } else {
     perHectare = nitrogenPerHectare(crop);
@@ -124,8 +120,7 @@ void clsSBNaehrbedarfGF::addCrop(const GrownCrop& crop, float yield, float harve
 
 /// What was sold brings nothing to the manure, and no more than a quarter of all roughage counts.
 float clsSBNaehrbedarfGF::transfer(float unfertilisedHarvest) const {
-  clsSBGFProduktion movements(farm());
-  movements.Berechnen();
+  const auto movements = computed<clsSBGFProduktion>(farm());
   const double fed = unfertilisedHarvest - movements.GesamtTSWegfuhrNaehrstoffarm();
   return toSingle(std::max(0.0, std::min(fed, production_ / 4)));
 }

@@ -7,9 +7,9 @@ namespace vmreport {
 double clsSBTSGehalt::Wert(double recordedPercent, const std::string& product, bool fromCatalogue) const {
   if (recordedPercent != 0 && !fromCatalogue) return recordedPercent * 0.01;
   constexpr std::int32_t gramsPerKilogram = 1;
-  clsvmProduktEigenschaft properties(farm());
-  properties.ProduktTabelle(TBL_SHARED);
-  return properties.Gehalt(Codefamilie::Trockensubstanz, gramsPerKilogram, product) * 0.001;
+  return clsvmProduktEigenschaft(farm(), TBL_SHARED)
+             .Gehalt(Codefamilie::Trockensubstanz, gramsPerKilogram, product) *
+         0.001;
 }
 
 }  // namespace vmreport

@@ -54,7 +54,8 @@ double AnimalExcretion::ofPigs(const Value& norm, std::int32_t nutrient, std::in
 }
 
 std::optional<double> AnimalExcretion::potassiumFactor(std::int32_t category) const {
-  if (normsOfCategory(farm_, category).whole("CodeRaufutterverzehrer") != 1) return std::nullopt;
+  constexpr std::int32_t eatsRoughage = 1;
+  if (normsOfCategory(farm_, category).whole("CodeRaufutterverzehrer") != eatsRoughage) return std::nullopt;
   // Grams in a kilogram of dry matter. A farm that has recorded none is in the lowest band.
   return potassiumInRoughage_ < 20 ? 0.7 : potassiumInRoughage_ <= 25 ? 0.85 : 1;
 }

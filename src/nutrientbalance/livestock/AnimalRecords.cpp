@@ -14,16 +14,25 @@ namespace {
 /// Up to this year the farm record says what kind of suckler cows there are; later each record of animals.
 constexpr std::int16_t lastYearOfFarmWideSucklerCows = 2015;
 
-/// With the additional code that the farm's way of keeping gives them.
-constexpr auto records =
-    "SELECT stock.*, IIf(stock.Unterkategorie = 110, :sucklerCows,"
-    " IIf(stock.Unterkategorie IN (120, 121), :sucklerCalves,"
-    " IIf(stock.Unterkategorie = 240, :horses,"
-    " IIf(stock.Unterkategorie IN (390, 391), :lambs,"
-    " IIf(stock.Unterkategorie IN (570, 580), stock.TiereMitNurMist,"  // hens go by their manure
-    " IIf(stock.Unterkategorie IN (610, 611, 612), :turkeys,"
-    " IIf(stock.Unterkategorie IN (640, 641, 650), :rabbits, 0))))))) AS keeping"
-    " FROM vmGETier AS stock WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant";
+/// The farm's own categories whose way of keeping matters, and where the code of that way stands.
+struct Keeping {
+  const char *categories, *code;
+};
+constexpr Keeping sucklerCows{"110", ":sucklerCows"}, sucklerCalves{"120, 121", ":sucklerCalves"},
+    horses{"240", ":horses"}, lambs{"390, 391", ":lambs"}, hens{"570, 580", "stock.TiereMitNurMist"},
+    turkeys{"610, 611, 612", ":turkeys"}, rabbits{"640, 641, 650", ":rabbits"};
+
+std::string codeOfKeeping() {
+  std::string code = "0";
+  for (const Keeping& kept : {sucklerCows, sucklerCalves, horses, lambs, hens, turkeys, rabbits})
+    code = std::string("IIf(stock.Unterkategorie IN (") + kept.categories + "), " + kept.code + ", " + code +
+           ")";
+  return code;
+}
+
+const std::string records =
+    "SELECT stock.*, " + codeOfKeeping() +
+    " AS keeping FROM vmGETier AS stock WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant";
 
 std::vector<Parameter> keepingOfFarm(const Farm& farm) {
   const clsvmBetrieb record(farm);

@@ -32,12 +32,32 @@ inline double averageStock(double places, double animalDays) {
   return places + animalDays / daysOfYear;
 }
 
+/// The animals of some records of vmGETier, added up.
+struct Headcount {
+  double places = 0, passingAnimals = 0, animalDays = 0;
+
+  static Headcount of(const Recordset& record);
+  Headcount& operator+=(const Headcount& more);
+  bool isEmpty() const { return places <= 0 && passingAnimals <= 0; }
+  double average() const { return averageStock(places, animalDays); }
+};
+
+/// Begins a row of a livestock table with the category's name and unit and the number of its animals. False,
+/// and no row, when the catalogue lacks the category in the year.
+bool beginCategoryRow(Recordset& table, const Farm&, std::int32_t category, const Headcount& animals);
+
+/// Up to 2014 farmers recorded the kilograms of concentrate for one unit, since then the decitonnes for all.
+inline bool isConcentrateRecordedByUnit(std::int16_t year) {
+  return year <= 2014;
+}
+/// From 2018 on animals that were there for a while get no share of it.
+inline bool isConcentrateSharedAmongPlaces(std::int16_t year) {
+  return year >= 2018;
+}
+
 /// The manure livestock units (DGVE) that so many kilograms stand for: the mean of what nitrogen and
 /// phosphate say, or what the one says that there is.
 double manureUnits(double Ntot, double P2O5);
-
-/// Missing when the catalogue lacks the category in the year; its number when only a translation is missing.
-Value nameOfCategory(const Farm&, std::int32_t category);
 
 /// The category's row of vmTierUnterkategorie906 in the farm year: intake, unit, standard feed and limits.
 Record normsOfCategory(const Farm&, std::int32_t category);

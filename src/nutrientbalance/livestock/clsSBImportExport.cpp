@@ -1,6 +1,7 @@
 #include "nutrientbalance/livestock/clsSBImportExport.h"
 
 #include <algorithm>
+#include <set>
 
 #include "nutrientbalance/livestock/Livestock.h"
 
@@ -13,8 +14,11 @@ constexpr std::int32_t firstWithOwnBalance = 240;
 
 /// Whether the balance of the whole herd, or that of the sows with their piglets, covers the category.
 bool belongsTo(std::int32_t group, std::int32_t category) {
-  if (group == Bilanzkategorie::SchweineTotal) return category >= 230 && category <= 282;
-  return category == 240 || category == 250 || category == 270;
+  constexpr std::int32_t lastOfHerd = 282;
+  static const std::set<std::int32_t> sowsAndPiglets = {240, 250, 270};
+  if (group == Bilanzkategorie::SchweineTotal)
+    return category >= Bilanzkategorie::ZuchtschweineFerkel && category <= lastOfHerd;
+  return sowsAndPiglets.contains(category);
 }
 
 const std::string balances =

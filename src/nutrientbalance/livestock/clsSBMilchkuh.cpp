@@ -88,9 +88,9 @@ double clsSBMilchkuh::BerechnetesKraftfutterProKuhJahrInKgKorrigiert() const {
 }
 
 double clsSBMilchkuh::KraftfutterProKuh() const {
-  if (year() <= 2014) return Kraftfutter();  // then the record held the amount of one cow
-  return year() <= 2017 ? BerechnetesKraftfutterProKuhJahrInKgKorrigiert()
-                        : BerechnetesKraftfutterProKuhJahrInKg();
+  if (isConcentrateRecordedByUnit(year())) return Kraftfutter();
+  return isConcentrateSharedAmongPlaces(year()) ? BerechnetesKraftfutterProKuhJahrInKg()
+                                                : BerechnetesKraftfutterProKuhJahrInKgKorrigiert();
 }
 
 double clsSBMilchkuh::KraftfuttermengeBetriebProTonneMilch() const {

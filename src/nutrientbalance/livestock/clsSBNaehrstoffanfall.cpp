@@ -9,16 +9,13 @@
 namespace vmreport {
 
 void clsSBNaehrstoffanfall::Berechnen() {
-  clsSBTierGFVerzehr table(farm());
-  table.Berechnen();
-  Berechnen(table);
+  Berechnen(computed<clsSBTierGFVerzehr>(farm()));
 }
 
 void clsSBNaehrstoffanfall::Berechnen(const clsSBTierGFVerzehr& table) {
   Totals sum;
   for (Recordset& row : table.CloneRS()) {
-    sum.nutrients +=
-        {row.number("Nges_Jahr"), row.number("P2O5_Jahr"), row.number("K2O_Jahr"), row.number("Mg_Jahr")};
+    sum.nutrients += clsSBTierGFVerzehr::yearlyExcretion.read(row);
     sum.Ntot += row.number("Ntot_Jahr");
     sum.NtotYard += row.number("NtotLaufhof_Jahr");
     sum.NgesYard += row.number("NgesLaufhof_Jahr");

@@ -23,11 +23,9 @@ struct Line {
 
 /// The animals of a row, added up. Days and hours are those of all of them together.
 struct Stock {
-  double places = 0, passingAnimals = 0, animalDays = 0;
+  Headcount animals;
   double inYard = 0, yardDays = 0;
   double grazing = 0, grazingHours = 0, grazingDays = 0;
-
-  double average() const { return averageStock(places, animalDays); }
 };
 
 std::map<Line, Stock> stockByLine(const Farm& farm) {
@@ -36,17 +34,14 @@ std::map<Line, Stock> stockByLine(const Farm& farm) {
   forEachAnimalRecord(farm, [&](const Recordset& record, const CategoryLink& link) {
     const auto manure = valueOr<std::int32_t>(record["TiereMitNurMist"], usualManure);
     Stock& stock = lines[{link.category, record.whole("Tierkategorie"), manure, link}];
-    stock.places += record.number("Plätze");
-    stock.passingAnimals += record.number("Tiere");
-    stock.animalDays += record.number("Tiere") * record.number("Tage");
+    stock.animals += Headcount::of(record);
     stock.inYard += record.number("Laufhoftiere");
     stock.yardDays += record.number("Laufhoftiere") * record.number("Laufhoftage");
     stock.grazing += record.number("Weidetiere");
     stock.grazingHours += record.number("Weidetiere") * record.number("Weidestunden");
     stock.grazingDays += record.number("Weidetiere") * record.number("Weidetage");
   });
-  std::erase_if(lines,
-                [](const auto& line) { return line.second.places <= 0 && line.second.passingAnimals <= 0; });
+  std::erase_if(lines, [](const auto& line) { return line.second.animals.isEmpty(); });
   return lines;
 }
 
@@ -109,37 +104,34 @@ void setManure(Recordset& row, const clsvmEigenschaft& codes, std::int32_t manur
 }  // namespace
 
 Recordset clsSBTierGFVerzehr::emptyResult() {
-  return {{"TierkategorieText", Kind::Text, 100},
-          {"EinheitText", Kind::Text, 30},
-          {"TiereMitNurMist", Kind::Text, 30},
-          {"Tierkategorie", Kind::Long},
-          {"Unterkategorie", Kind::Long},
-          {"NgesAnfallGefluegel", Kind::Long},
-          {"AnzahlEinheiten", Kind::Double},
-          {"AbzugZuschlag", Kind::Double},
-          {"Anzahlkorrigiert", Kind::Double},
-          {"Futterverzehr", Kind::Double},
-          {"Ntot_Einheit", Kind::Double},
-          {"Nges_Einheit", Kind::Double},
-          {"P2O5_Einheit", Kind::Double},
-          {"K2O_Einheit", Kind::Double},
-          {"Mg_Einheit", Kind::Double},
-          {"Ntot_Jahr", Kind::Double},
-          {"Nges_Jahr", Kind::Double},
-          {"P2O5_Jahr", Kind::Double},
-          {"K2O_Jahr", Kind::Double},
-          {"Mg_Jahr", Kind::Double},
-          {"TiereLaufhof", Kind::Single},
-          {"TageLaufhof", Kind::Single},
-          {"NgesLaufhof_Jahr", Kind::Double},
-          {"NtotLaufhof_Jahr", Kind::Double},
-          {"TiereWeide", Kind::Single},
-          {"StdWeide", Kind::Single},
-          {"TageWeide", Kind::Single},
-          {"NtotWeide_Jahr", Kind::Double},
-          {"NgesWeide_Jahr", Kind::Double},
-          {"TiereMitNurMistWert", Kind::Double},
-          {"VollmistNges_Jahr", Kind::Double}};
+  return Recordset(Columns{{"TierkategorieText", Kind::Text, 100},
+                           {"EinheitText", Kind::Text, 30},
+                           {"TiereMitNurMist", Kind::Text, 30},
+                           {"Tierkategorie", Kind::Long},
+                           {"Unterkategorie", Kind::Long},
+                           {"NgesAnfallGefluegel", Kind::Long},
+                           {"AnzahlEinheiten", Kind::Double},
+                           {"AbzugZuschlag", Kind::Double},
+                           {"Anzahlkorrigiert", Kind::Double},
+                           {"Futterverzehr", Kind::Double},
+                           {"Ntot_Einheit", Kind::Double},
+                           {"Nges_Einheit", Kind::Double},
+                           {"P2O5_Einheit", Kind::Double},
+                           {"K2O_Einheit", Kind::Double},
+                           {"Mg_Einheit", Kind::Double},
+                           {"Ntot_Jahr", Kind::Double}} +
+                   yearlyExcretion.as(Kind::Double) +
+                   Columns{{"TiereLaufhof", Kind::Single},
+                           {"TageLaufhof", Kind::Single},
+                           {"NgesLaufhof_Jahr", Kind::Double},
+                           {"NtotLaufhof_Jahr", Kind::Double},
+                           {"TiereWeide", Kind::Single},
+                           {"StdWeide", Kind::Single},
+                           {"TageWeide", Kind::Single},
+                           {"NtotWeide_Jahr", Kind::Double},
+                           {"NgesWeide_Jahr", Kind::Double},
+                           {"TiereMitNurMistWert", Kind::Double},
+                           {"VollmistNges_Jahr", Kind::Double}});
 }
 
 void clsSBTierGFVerzehr::Berechnen() {
@@ -152,26 +144,17 @@ void clsSBTierGFVerzehr::Berechnen() {
     const std::map<Line, Stock> lines = stockByLine(farm());
     // A feed balance is kept for the whole category, in however many rows its animals stand.
     std::map<std::int32_t, double> stockOfCategory;
-    for (const auto& [line, stock] : lines) stockOfCategory[line.category] += stock.average();
+    for (const auto& [line, stock] : lines) stockOfCategory[line.category] += stock.animals.average();
 
     double intake = 0;
     for (const auto& [line, stock] : lines) {
       const std::int32_t category = line.category;
-      const Value name = nameOfCategory(farm(), category);
-      if (name.isMissing()) continue;
+      if (!beginCategoryRow(result_, farm(), category, stock.animals)) continue;
       const double intakeOfUnit = FutterverzehrProJahr(category);
       const bool pastureCounts = clsvmTierkategorie(farm()).NgesAnfallWeide(line.kind);
-      intake += intakeOfUnit * stock.average();
+      intake += intakeOfUnit * stock.animals.average();
 
-      result_.AddNew();
-      result_["TierkategorieText"] = name;
-      result_["EinheitText"] = codes.GetText(Codefamilie::Einheiten,
-                                             normsOfCategory(farm(), category).whole("TierkategorieEinheit"));
-      result_["Unterkategorie"] = category;
       result_["NgesAnfallGefluegel"] = pastureCounts ? 1 : 0;
-      result_["AnzahlEinheiten"] = stock.places;
-      result_["AbzugZuschlag"] = stock.animalDays / daysOfYear;
-      result_["Anzahlkorrigiert"] = stock.average();
       result_["Futterverzehr"] = intakeOfUnit;
       const Nitrogen nitrogen = setExcretion(result_, excretion, stockOfCategory[category]);
       setYard(result_, stock, nitrogen);
@@ -198,9 +181,7 @@ double clsSBTierGFVerzehr::FutterverzehrProJahr(std::int32_t category) const {
     const Record norms = normsOfCategory(farm(), category);
     if (category != Bilanzkategorie::Milchkuh || !norms.has("Futterverzehr"))
       return norms.number("Futterverzehr");
-    clsSBMilchkuh cows(farm());
-    cows.Berechnen();
-    return cows.KorrigierterVerzehr(norms.number("Futterverzehr"));
+    return computed<clsSBMilchkuh>(farm()).KorrigierterVerzehr(norms.number("Futterverzehr"));
   });
 }
 

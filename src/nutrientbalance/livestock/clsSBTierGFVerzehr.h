@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "refdata/FarmReader.h"
+#include "refdata/NutrientColumns.h"
 
 namespace vmreport {
 
@@ -12,6 +13,9 @@ namespace vmreport {
 class clsSBTierGFVerzehr : public FarmReader {
  public:
   using FarmReader::FarmReader;
+
+  /// What the animals of a row excrete together.
+  static constexpr NutrientColumns yearlyExcretion = {"Nges_Jahr", "P2O5_Jahr", "K2O_Jahr", "Mg_Jahr"};
 
   void Berechnen();
 

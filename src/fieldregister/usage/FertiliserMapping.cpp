@@ -1,4 +1,4 @@
-#include "fieldregister/usage/FertiliserColumns.h"
+#include "fieldregister/usage/FertiliserMapping.h"
 
 namespace vmreport {
 
@@ -14,7 +14,7 @@ FertiliserSum sectionOf(const Recordset& row, const FertiliserTotals& totals) {
   return row.whole("ID") == Duengerart::Handelsduenger ? totals.bought : totals.manure();
 }
 
-ScratchTable::Mapping withFertiliserColumns(const FertiliserTotals& totals, ScratchTable::Mapping own) {
+ScratchTable::Mapping fertiliserMapping(const FertiliserTotals& totals, ScratchTable::Mapping own) {
   const auto ofSection = [&](Nutrients::Member nutrient) {
     return [=](const Recordset& row) { return sectionOf(row, totals).nutrients.*nutrient; };
   };

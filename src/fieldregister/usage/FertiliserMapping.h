@@ -10,6 +10,6 @@ FertiliserSum sectionOf(const Recordset& row, const FertiliserTotals& totals);
 
 /// A fertiliser report's own columns and those that both templates read: the Duengerart in ID, the row's
 /// figures in sgl1 to sgl7, and nutrients and cost of its section in dbl1 to dbl5.
-ScratchTable::Mapping withFertiliserColumns(const FertiliserTotals& totals, ScratchTable::Mapping own);
+ScratchTable::Mapping fertiliserMapping(const FertiliserTotals& totals, ScratchTable::Mapping own);
 
 }  // namespace vmreport
