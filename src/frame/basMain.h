@@ -70,18 +70,21 @@ Recordset collectRows(const Columns& columns, Body&& body) {
 Value FieldValue(const Value& field);
 /// The fallback for Empty, Null, Omitted and the empty text, else the value unchanged: 0 stays 0.
 Value NZ(const Value& value, const Value& fallback);
+/// The value as a text; empty for Null.
 std::string StrNZ(const Value& value);
+/// 0 for Null and, unlike valueOr(), also for what is no number or too large.
 std::int32_t CLngNZ(const Value& value);
 Currency CCurNZ(const Value& value);
 /// Nothing to show: Empty, Null, 0, or a text that is blank up to its first NUL. A date never is.
 bool IsEmptyValue(const Value& value);
 Value IfEmpty(const Value& value, const Value& fallback);
 
+/// The text up to its first NUL; TrimNull also without the blanks at its ends.
 std::string StripNull(std::string_view text);
 std::string TrimNull(std::string_view text);
 
-/// Item `index` (from 1) of a separated list, trimmed;
-/// empty beyond the last one. An empty separator means ";".
+/// Item `index` (from 1) of a separated list, trimmed; empty beyond the last one. An empty separator means
+/// ";".
 std::string GetToken(const Value& list, int index, std::string_view separator);
 /// Place (from 1) of an item in a list; 0 when it isn't there.
 std::int16_t TokenIndex(std::string_view list, std::string_view item, std::string_view separator);

@@ -37,9 +37,9 @@ class clsDBAccess {
   /// The connection to one database; none for any other selection.
   ConnectionPtr getDB(eDBConn which) const;
 
-  /// Opens one database or all three. Arguments that aren't empty are kept
-  /// for later calls. An open connection stays as it is, but for the farm:
-  /// asked for alone, it is opened again, since the host changes farms.
+  /// Opens one database or all three. Arguments that aren't empty are kept for later calls. An open
+  /// connection stays as it is, but for the farm: asked for alone, it is opened again, since the host changes
+  /// farms. A failure is False and leaves no last error.
   bool openDB(eDBConn which, const std::string& provider = {}, const std::string& path = {},
               const std::string& user = {}, const std::string& password = {});
   bool isOpen(eDBConn which) const;

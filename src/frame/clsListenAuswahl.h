@@ -7,8 +7,8 @@
 
 namespace vmreport {
 
-/// Reads the codes that a user selected in a dialog, whatever
-/// its class: the dialog keeps them in the list box "MyList".
+/// Reads the codes that a user selected in a dialog, whatever its class: the dialog keeps them in the list
+/// box "MyList".
 class clsListenAuswahl {
  public:
   bool GetSelectedKategorie(const Form& form, std::string_view code) const;

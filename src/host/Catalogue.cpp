@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "frame/basMain.h"
+#include "host/Refusal.h"
 #include "platform/Text.h"
 
 namespace vmreport {
@@ -69,12 +70,10 @@ Catalogue::Entry Catalogue::find(const std::string& report) const {
   }
   if (ids.size() == 1) return named.front();
   if (!ids.empty()) {
-    throw Error(Error::InvalidArgument,
-                "Several reports are called \"" + report + "\"; ask for " + anyOf(ids) + ".");
+    refuse("Several reports are called \"" + report + "\"; ask for " + anyOf(ids) + ".");
   }
-  throw Error(Error::InvalidArgument,
-              "There is no report \"" + report + "\"; " +
-                  (near.empty() ? "./vmreport lists them." : "do you mean " + anyOf(near) + "?"));
+  refuse("There is no report \"" + report + "\"; " +
+         (near.empty() ? "./vmreport lists them." : "do you mean " + anyOf(near) + "?"));
 }
 
 }  // namespace vmreport

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "export/Transmitter.h"
+#include "host/Refusal.h"
 #include "platform/System.h"
 #include "platform/Text.h"
 #include "vmreport.h"
@@ -22,9 +23,7 @@ class Workshop {
   Workshop(const fs::path& parent, const fs::path& realFarm) : folder(parent / ("." + newGuid())) {
     std::error_code error;
     fs::create_directories(folder, error);
-    if (error)
-      throw Error(Error::InvalidArgument,
-                  "Nothing can be written to " + parent.string() + ": " + error.message());
+    if (error) refuse("Nothing can be written to " + parent.string() + ": " + error.message());
     fs::create_symlink(fs::absolute(realFarm), farm);
     fs::create_symlink("/bin/true", transmitter);
     std::ofstream{Transmitter(transmitter).ConfigFile()};
@@ -44,8 +43,9 @@ class Workshop {
   const fs::path folder, farm = folder / "farm.db", transmitter = folder / Transmitter::programName;
 };
 
+/// The export's own messages end their lines as a message box does.
 [[noreturn]] void fail(const std::string& reason) {
-  throw Error(Error::InvalidArgument, replaceAll(reason, "\r", ""));
+  refuse(replaceAll(reason, "\r", ""));
 }
 
 void check(const clsLedrova2015& ledrova) {
@@ -70,8 +70,9 @@ void check(const clsLedrova2015& ledrova) {
 Recordset exportAccounts(std::int16_t year, const Options& options) {
   const Workshop workshop(options.exportFolder, options.farm);
   clsDBAccess databases;
-  if (!databases.openDB(DBC_KVE, {}, workshop.farm) || !databases.openDB(DBC_SHARED, {}, options.shared))
-    fail(gLastError);
+  if (!databases.openDB(DBC_KVE, {}, workshop.farm)) refuse("The database can't be opened: " + options.farm);
+  if (!databases.openDB(DBC_SHARED, {}, options.shared))
+    refuse("The database can't be opened: " + options.shared);
   const auto setUp = [&](LedrovaExport& ledrova) {
     ledrova.dbAccess(databases);
     ledrova.Geschäftsjahr(year);

@@ -1,5 +1,7 @@
 #include "host/Farmer.h"
 
+#include "frame/basMain.h"
+#include "host/Refusal.h"
 #include "platform/forms/Form.h"
 
 namespace vmreport {
@@ -25,12 +27,11 @@ void Farmer::chooseVariant(const Form& form) {
       const std::string number = std::to_string(id);
       variantChosen_ = options_.variant == number || options_.variant == name;
       if (variantChosen_) return variants->ListIndex(i);
-      known += (known.empty() ? "" : ", ") + number + " (" + name + ")";
+      known = AppendToList(known, number + " (" + name + ")", ", ");
     }
   }
-  throw Error(Error::InvalidArgument,
-              known.empty() ? "This report has no variants; leave --variant out."
-                            : "There is no variant " + options_.variant + ", only " + known + ".");
+  refuse(known.empty() ? "This report has no variants; leave --variant out."
+                       : "There is no variant " + options_.variant + ", only " + known + ".");
 }
 
 }  // namespace vmreport

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "host/DataFile.h"
+#include "host/Refusal.h"
 #include "platform/Text.h"
 
 namespace vmreport {
@@ -30,10 +31,6 @@ const char* const Options::help = R"(Prepares a report of a farm and prints its 
 )";
 
 namespace {
-
-[[noreturn]] void refuse(const std::string& reason) {
-  throw Error(Error::InvalidArgument, reason);
-}
 
 std::int16_t readYear(const std::string& text) {
   if (text.size() != 4 || text.find_first_not_of("0123456789") != text.npos || text[0] == '0') {

@@ -8,6 +8,7 @@
 #include <utility>
 #include <vector>
 
+#include "frame/basMain.h"
 #include "host/Databases.h"
 #include "platform/Dates.h"
 #include "platform/Text.h"
@@ -73,8 +74,8 @@ Row valuesOf(Recordset& row) {
 Recordset rowsOf(const char* table, const Report& report, Connection& farm) {
   Recordset rows = Recordset::table(farm, table);
   std::string order;
-  for (const std::string& column : report.RecordSortFields) order += (order.empty() ? "" : ", ") + column;
-  if (!order.empty()) rows.Sort(order);
+  for (const std::string& column : report.RecordSortFields) order = AppendToList(order, column, ", ");
+  rows.Sort(order);
   return rows;
 }
 

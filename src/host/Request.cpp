@@ -4,18 +4,13 @@
 
 #include "frame/dialogs/ReportDialog.h"
 #include "host/Databases.h"
+#include "host/Refusal.h"
 #include "platform/Dates.h"
+#include "refdata/Conditions.h"
+#include "refdata/clsvmAdressen.h"
 #include "vmreport.h"
 
 namespace vmreport {
-
-namespace {
-
-[[noreturn]] void fail(const std::string& reason) {
-  throw Error(Error::InvalidArgument, reason);
-}
-
-}  // namespace
 
 void introduce(VMRC& control, Connection& farm) {
   const std::int16_t year = control.Betriebsjahr();
@@ -31,9 +26,11 @@ void introduce(VMRC& control, Connection& farm) {
   writeRow(Recordset(farm,
                      "SELECT BeginnDatTB AS PeriodeStart, EndDatTB AS PeriodeEnd,"
                      " MONTH(BeginnDatTB) AS BeginnBetriebsjahr FROM vmBetrieb"
-                     " WHERE Rechnungsjahr = :year AND (deleted = FALSE OR deleted IS NULL)",
+                     " WHERE Rechnungsjahr = :year AND " +
+                         notDeleted("vmBetrieb"),
                      {{"year", year}}));
-  writeRow(Recordset(farm, "SELECT LieferStrasse, LieferPLZ, LieferOrt FROM KHKAdressen WHERE AdrNr = 'M1'"));
+  writeRow(Recordset(farm, "SELECT LieferStrasse, LieferPLZ, LieferOrt FROM KHKAdressen WHERE AdrNr = :own",
+                     {{"own", clsvmAdressen::OwnNumber}}));
 }
 
 bool neverHasRows(const Catalogue::Entry& entry) {
@@ -59,13 +56,13 @@ Report requestReport(const Catalogue::Entry& entry, std::int16_t year, const Opt
   report.takesAllFields = true;
   Farmer farmer(options, std::cin, std::cerr);
   if (!control.PrepareReport(entry.id, report)) {
-    if (!control.LastError().empty()) fail(control.LastError());
+    if (!control.LastError().empty()) refuse(control.LastError());
     if (!complaint.empty())
-      fail("The report \"" + entry.name + "\" of \"" + entry.module + "\" was refused: " + complaint + ".");
-    fail(whyNotPrepared(entry, farmer.outcome(), report, ReportDialog::isSilent()));
+      refuse("The report \"" + entry.name + "\" of \"" + entry.module + "\" was refused: " + complaint + ".");
+    refuse(whyNotPrepared(entry, farmer.outcome(), report, ReportDialog::isSilent()));
   }
   if (farmer.hasVariantLeft())
-    fail("The report showed no dialog in which to choose a variant; leave --variant out.");
+    refuse("The report showed no dialog in which to choose a variant; leave --variant out.");
   return report;
 }
 

@@ -30,8 +30,8 @@ void replace(const std::filesystem::path& folder, const Databases& databases) {
 
   std::optional<FileLock> oldFarm;
   if (std::filesystem::exists(folder / "farm.db")) oldFarm.emplace(folder / "farm.db");
-  std::filesystem::remove(folder /
-                          "farm.db-journal");  // of a killed host; it would be played into the new farm
+  // The journal of a killed host would be played into the new farm.
+  std::filesystem::remove(folder / "farm.db-journal");
   for (const char* name : databaseFiles) std::filesystem::rename(fresh / name, folder / name);
   std::filesystem::remove(fresh);
 }

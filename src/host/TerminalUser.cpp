@@ -6,6 +6,7 @@
 #include <iostream>
 #include <vector>
 
+#include "host/Refusal.h"
 #include "platform/Text.h"
 #include "platform/forms/Form.h"
 
@@ -22,10 +23,6 @@ std::vector<Control*> inOrder(const Form& form) {
 
 bool isLabel(const Control* control) {
   return dynamic_cast<const Label*>(control);
-}
-
-[[noreturn]] void refuse(const std::string& reason) {
-  throw Error(Error::InvalidArgument, reason);
 }
 
 /// "3" clicks, "3.2" chooses, "3 some text" writes, an empty line is OK. Returns the control that was used.

@@ -5,14 +5,17 @@
 #include <sstream>
 #include <system_error>
 
+#include "frame/basMain.h"
 #include "host/Catalogue.h"
 #include "host/Export.h"
 #include "host/FileLock.h"
 #include "host/Options.h"
 #include "host/Printer.h"
 #include "host/Project.h"
+#include "host/Refusal.h"
 #include "host/Request.h"
 #include "host/Sample.h"
+#include "refdata/Conditions.h"
 
 namespace vmreport {
 
@@ -22,17 +25,16 @@ namespace {
 std::int16_t chooseYear(Connection& farm, std::int16_t wanted) {
   std::int16_t newest = 0;
   std::string known;
-  for (const Recordset& row : Recordset(farm,
-                                        "SELECT DISTINCT Rechnungsjahr FROM vmBetrieb WHERE Rechnungsjahr > 0"
-                                        " AND (deleted = FALSE OR deleted IS NULL) ORDER BY Rechnungsjahr")) {
+  const std::string years = "SELECT DISTINCT Rechnungsjahr FROM vmBetrieb WHERE Rechnungsjahr > 0 AND " +
+                            notDeleted("vmBetrieb") + " ORDER BY Rechnungsjahr";
+  for (const Recordset& row : Recordset(farm, years)) {
     newest = toInteger(row["Rechnungsjahr"]);
-    known += (known.empty() ? "" : ", ") + std::to_string(newest);
+    known = AppendToList(known, newest, ", ");
     if (newest == wanted) return wanted;
   }
-  if (known.empty()) throw Error(Error::InvalidArgument, "The farm has no data for any year.");
+  if (known.empty()) refuse("The farm has no data for any year.");
   if (wanted == 0) return newest;
-  throw Error(Error::InvalidArgument,
-              "The farm has no data for " + std::to_string(wanted) + ", only for " + known + ".");
+  refuse("The farm has no data for " + std::to_string(wanted) + ", only for " + known + ".");
 }
 
 void takeMissingDatabasesFromSample(Options& options) {

@@ -13,8 +13,7 @@ namespace vmreport {
 struct Column {
   std::string name;
   Kind kind = Kind::Text;
-  int size = 0;  ///< characters of a text column; a longer text is kept whole all the same
-  bool nullable = true;
+  int size = 0;        ///< characters of a text column; a longer text is kept whole all the same
   bool isKey = false;  ///< an ASCII text that is found through an index: declared COLLATE NOCASE
 };
 using Columns = std::vector<Column>;

@@ -113,7 +113,7 @@ void Connection::OpenScript(const std::string& script) {
   path_ = ":memory:";
   adopt(openFile(path_));
   if (sqlite3_exec(database_, script.c_str(), nullptr, nullptr, nullptr) != SQLITE_OK) {
-    throwDatabaseError(database_, "the script of a new database");
+    throw Error(Error::DatabaseError, lastProblem(database_) + ": the script of a new database");
   }
 }
 
@@ -137,7 +137,7 @@ void Connection::adopt(sqlite3* database) {
   const char* const settings =
       "PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY; PRAGMA schema_version";
   if (sqlite3_exec(database, settings, nullptr, nullptr, nullptr) != SQLITE_OK) {
-    throwDatabaseError(database, path_);
+    throw Error(Error::DatabaseError, lastProblem(database) + ": " + path_);
   }
   database_ = opened.release();
   tables_ = std::make_unique<Tables>(database_);
@@ -183,17 +183,13 @@ Statement& Connection::prepareNative(std::string_view text) {
   return statements_->add(text, database_, {std::string(text), {}});
 }
 
-int Connection::Execute(std::string_view statement, Parameters parameters) {
-  const int before = sqlite3_total_changes(require());
-  Statement::Run run(prepare(statement), parameters);
-  while (run.next()) {
-  }
-  return sqlite3_total_changes(database_) - before;
+void Connection::Execute(std::string_view statement, Parameters parameters) {
+  Statement::Run(prepare(statement), parameters).next();
 }
 
-Value Connection::firstValue(std::string_view statement, Parameters parameters, const Value& fallback) {
+Value Connection::firstValue(std::string_view statement, Parameters parameters) {
   Statement::Run run(prepare(statement), parameters);
-  return run.next() ? run.value(0) : fallback;
+  return run.next() ? run.value(0) : Value();
 }
 
 bool Connection::exists(std::string_view statement, Parameters parameters) {

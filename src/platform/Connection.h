@@ -44,11 +44,10 @@ class Connection {
   const std::string& DataSource() const { return path_; }
   bool hasTable(std::string_view name) const;
 
-  /// Runs a statement that returns no rows; returns how many rows it changed.
-  int Execute(std::string_view statement, Parameters parameters = {});
-
-  /// The first column of the first row; the fallback when there is no row. Stops at that row.
-  Value firstValue(std::string_view statement, Parameters parameters = {}, const Value& fallback = {});
+  /// Runs a statement that returns no rows.
+  void Execute(std::string_view statement, Parameters parameters = {});
+  /// The first column of the first row; Empty when there is no row. Stops at that row.
+  Value firstValue(std::string_view statement, Parameters parameters = {});
   /// Whether the statement returns a row.
   bool exists(std::string_view statement, Parameters parameters = {});
 

@@ -78,8 +78,8 @@ std::string formatDate(Date date, const Pattern& pattern) {
     const char letter = letters[i];
     length = std::min(letters.find_first_not_of(letter, i), letters.size()) - i;
     if (const std::size_t part = partLetters.find(letter); part != partLetters.npos) {
-      if (letter == 'y' ? length != 2 && length != 4 : length > 2)
-        pattern.refuse();  // names, the day of the year
+      // Other lengths ask for a name or for the day of the year.
+      if (letter == 'y' ? length != 2 && length != 4 : length > 2) pattern.refuse();
       const bool isMinute = letter == 'm' && meansMinute(letters, i, i + length);
       std::string digits = std::to_string(isMinute ? parts.minute : numbers[part]);
       if (digits.size() < length) digits.insert(0, length - digits.size(), '0');

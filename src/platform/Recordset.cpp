@@ -15,7 +15,6 @@ namespace vmreport {
 struct Recordset::Row {
   std::vector<Value> values;
   Value id;  // in its table
-  bool deleted = false;
 };
 
 /// Writes rows to their table as they are saved.
@@ -47,8 +46,6 @@ class Recordset::Writer {
     run("UPDATE " + table_ + " SET " + changes + " WHERE rowid = ?", parameters);
   }
 
-  void remove(const Row& row) { run("DELETE FROM " + table_ + " WHERE rowid = :id", {{"id", row.id}}); }
-
  private:
   void run(const std::string& statement, Parameters parameters) {
     Statement::Run(connection_.prepareNative(statement), parameters).next();
@@ -70,11 +67,9 @@ struct Recordset::Rows {
     return row;
   }
 
-  std::shared_ptr<const Columns> columns = std::make_shared<Columns>();
+  std::shared_ptr<const Columns> columns;
   std::vector<Row> rows;
-  std::size_t deleted = 0;
   std::size_t saves = 0;  // rows added or changed, so that sorted and filtered recordsets notice
-  bool open = false;
   bool writable = true;
   std::unique_ptr<Writer> writer;
 };
@@ -96,17 +91,8 @@ std::string xmlText(const Value& value) {
 
 }  // namespace
 
-const std::string& Field::Name() const {
-  return column().name;
-}
 Kind Field::Type() const {
-  return column().kind;
-}
-int Field::DefinedSize() const {
-  return column().size;
-}
-const Column& Field::column() const {
-  return rows_->columns()[index_];
+  return rows_->columns()[index_].kind;
 }
 
 const Value& Field::value() const {
@@ -127,14 +113,12 @@ Recordset::Recordset(std::initializer_list<Column> columns) : Recordset(Columns(
 
 Recordset::Recordset(const Columns& columns) : rows_(std::make_shared<Rows>()) {
   rows_->columns = std::make_shared<const Columns>(columns);
-  rows_->open = true;
 }
 
 Recordset::Recordset(Connection& connection, std::string_view text, Parameters parameters)
     : rows_(std::make_shared<Rows>()) {
   Statement& statement = connection.prepare(text);
   rows_->columns = statement.columns();
-  rows_->open = true;
   rows_->writable = false;
   for (Statement::Run run(statement, parameters); run.next();) rows_->read(run);
 }
@@ -149,26 +133,8 @@ Recordset Recordset::table(Connection& connection, std::string_view name) {
   return result;
 }
 
-void Recordset::Append(const Column& column) {
-  if (!rows_) rows_ = std::make_shared<Rows>();
-  if (rows_->open)
-    throw Error(Error::InvalidArgument, "The recordset is open and takes no column " + column.name);
-  Columns columns = *rows_->columns;
-  columns.push_back(column);
-  rows_->columns = std::make_shared<const Columns>(std::move(columns));
-}
-
-void Recordset::Open() {
-  if (!rows_) rows_ = std::make_shared<Rows>();
-  rows_->open = true;
-}
-
-void Recordset::Close() {
-  *this = Recordset();
-}
-
 int Recordset::State() const {
-  return rows_ && rows_->open ? Connection::Opened : Connection::Closed;
+  return rows_ ? Connection::Opened : Connection::Closed;
 }
 
 Recordset Recordset::Clone() const {
@@ -188,7 +154,7 @@ Recordset Recordset::CloneInOrder() const {
 }
 
 Recordset::Rows& Recordset::shared() const {
-  if (!rows_ || !rows_->open) throw Error(Error::ObjectNotSet, "The recordset is closed");
+  if (!rows_) throw Error(Error::ObjectNotSet, "The recordset is closed");
   return *rows_;
 }
 
@@ -217,73 +183,58 @@ std::ptrdiff_t Recordset::visible() const {
   return arranged_ ? order_.size() : shared().rows.size();
 }
 
-Recordset::Row* Recordset::rowAt(std::ptrdiff_t position) const {
-  if (position < 0 || position >= visible()) return nullptr;
-  Row& row = rows_->rows[arranged_ ? order_[position] : position];
-  return row.deleted ? nullptr : &row;
+Recordset::Row* Recordset::current() const {
+  if (position_ < 0 || position_ >= visible()) return nullptr;
+  return &rows_->rows[arranged_ ? order_[position_] : position_];
 }
 
-void Recordset::moveTo(std::ptrdiff_t position, int direction) {
-  const std::ptrdiff_t count = visible();
-  while (position >= 0 && position < count && !rowAt(position)) position += direction;
-  position_ = std::clamp<std::ptrdiff_t>(position, -1, count);
+void Recordset::moveTo(std::ptrdiff_t position) {
+  position_ = std::clamp<std::ptrdiff_t>(position, -1, visible());
 }
 
-// A current row answers at once, so that a walk that deletes rows doesn't count them at each step.
 bool Recordset::Eof() const {
-  return edit_ != Edit::Add && !rowAt(position_) && (position_ >= visible() || RecordCount() == 0);
-}
-bool Recordset::Bof() const {
-  return edit_ != Edit::Add && !rowAt(position_) && (position_ < 0 || RecordCount() == 0);
+  return edit_ != Edit::Add && std::max<std::ptrdiff_t>(position_, 0) >= visible();
 }
 
 void Recordset::MoveFirst() {
   Update();
   if (arranged_ && known_ != rows_->saves) arrange();
-  moveTo(0, 1);
+  moveTo(0);
 }
 
 void Recordset::MoveNext() {
   Update();
-  moveTo(position_ + 1, 1);
+  moveTo(position_ + 1);
 }
 
 void Recordset::MovePrevious() {
   Update();
-  moveTo(position_ - 1, -1);
+  moveTo(position_ - 1);
 }
 
 void Recordset::MoveLast() {
   Update();
-  moveTo(visible() - 1, -1);
+  moveTo(visible() - 1);
 }
 
 int Recordset::RecordCount() const {
-  return countUntil(visible());
+  return static_cast<int>(visible());
 }
+
 int Recordset::AbsolutePosition() const {
-  return rowAt(position_) ? countUntil(position_ + 1) : 0;
+  return current() ? static_cast<int>(position_) + 1 : 0;
 }
 
 void Recordset::AbsolutePosition(int position) {
   Update();
-  if (shared().deleted == 0) return moveTo(std::max(position, 1) - 1, 1);
-  moveTo(0, 1);
-  while (--position > 0) moveTo(position_ + 1, 1);
-}
-
-int Recordset::countUntil(std::ptrdiff_t end) const {
-  if (shared().deleted == 0) return static_cast<int>(end);
-  int result = 0;
-  for (std::ptrdiff_t i = 0; i < end; ++i) result += rowAt(i) != nullptr;
-  return result;
+  moveTo(std::max(position, 1) - 1);
 }
 
 // Reading and writing
 
 const Value& Recordset::value(int column) const {
   if (edit_ != Edit::None) return pending_[column];
-  if (const Row* row = rowAt(position_)) return row->values[column];
+  if (const Row* row = current()) return row->values[column];
   throw Error(Error::NoCurrentRow, "There is no current row to read \"" + columns()[column].name + "\" from");
 }
 
@@ -293,7 +244,7 @@ void Recordset::write(int column, const Value& value) {
     throw Error(Error::InvalidArgument, "The rows of a statement can't be changed: \"" + field.name + '"');
   }
   if (edit_ == Edit::None) {
-    const Row* row = rowAt(position_);
+    const Row* row = current();
     if (!row) throw Error(Error::NoCurrentRow, "There is no current row to write \"" + field.name + "\" to");
     pending_ = row->values;
     edit_ = Edit::Change;
@@ -316,10 +267,9 @@ void Recordset::Update() {
   // The edit ends here in any case: a row that can't be saved must not block the next one.
   const Edit edit = std::exchange(edit_, Edit::None);
   if (edit == Edit::Change) {
-    Row* row = rowAt(position_);
-    if (!row) throw Error(Error::NoCurrentRow, "The row was deleted before its changes were saved");
-    if (rows_->writer) rows_->writer->update(*row, pending_);
-    row->values = pending_;
+    Row& row = *current();
+    if (rows_->writer) rows_->writer->update(row, pending_);
+    row.values = pending_;
     ++rows_->saves;
     return;
   }
@@ -335,16 +285,6 @@ void Recordset::CancelUpdate() {
   edit_ = Edit::None;
 }
 
-void Recordset::Delete() {
-  if (std::exchange(edit_, Edit::None) == Edit::Add) return;  // the new row was nowhere yet
-  Row* row = rowAt(position_);
-  if (!row) throw Error(Error::NoCurrentRow, "There is no current row to delete");
-  if (!rows_->writable) throw Error(Error::InvalidArgument, "The rows of a statement can't be deleted");
-  if (rows_->writer) rows_->writer->remove(*row);
-  row->deleted = true;
-  ++rows_->deleted;
-}
-
 void Recordset::Add(std::initializer_list<std::pair<std::string_view, Value>> fields) {
   AddNew();
   try {
@@ -356,13 +296,7 @@ void Recordset::Add(std::initializer_list<std::pair<std::string_view, Value>> fi
   Update();
 }
 
-// Finding and ordering
-
-void Recordset::Find(std::string_view criterion, Parameters parameters) {
-  const Criterion wanted(criterion, columns(), parameters);
-  Update();
-  while (position_ < visible() && !(rowAt(position_) && wanted.fits(rowAt(position_)->values))) ++position_;
-}
+// Filtering and ordering
 
 void Recordset::Filter(std::string_view criterion, Parameters parameters) {
   Update();
@@ -393,7 +327,7 @@ void Recordset::arrange() {
   order_.clear();
   if (arranged_) {
     for (std::size_t i = 0; i < rows.size(); ++i) {
-      if (!rows[i].deleted && filter_.fits(rows[i].values)) order_.push_back(i);
+      if (filter_.fits(rows[i].values)) order_.push_back(i);
     }
     std::stable_sort(order_.begin(), order_.end(), [&](std::size_t a, std::size_t b) {
       for (const SortKey& key : sort_) {
@@ -403,7 +337,7 @@ void Recordset::arrange() {
       return false;
     });
   }
-  moveTo(0, 1);
+  moveTo(0);
 }
 
 void Recordset::Save(const std::string& path) {

@@ -19,9 +19,7 @@ class Recordset;
 ///   result["Kulturname"] = rows["Bezeichnung"];
 class Field {
  public:
-  const std::string& Name() const;
   Kind Type() const;
-  int DefinedSize() const;
 
   /// Throws at the end of the rows. The reference holds until the recordset is moved or written.
   const Value& value() const;
@@ -36,7 +34,6 @@ class Field {
  private:
   friend class Recordset;
   Field(Recordset& rows, int index) : rows_(&rows), index_(index) {}
-  const Column& column() const;
 
   Recordset* rows_;
   int index_;
@@ -47,7 +44,7 @@ class Field {
 /// sort and filter; the rows live as long as the last clone.
 class Recordset : public RowReader<Recordset> {
  public:
-  /// A closed recordset: Append() its columns and Open() it, or open it on a source.
+  /// A closed recordset, which stands in until an open one is assigned to it.
   Recordset();
   /// An open and empty recordset in memory:
   ///   Recordset result{{"Name", Kind::Text, 50}, {"Fläche", Kind::Double}};
@@ -55,7 +52,7 @@ class Recordset : public RowReader<Recordset> {
   explicit Recordset(const Columns& columns);
   /// The rows of a statement. They can be walked, not written.
   Recordset(Connection& connection, std::string_view statement, Parameters parameters = {});
-  /// A whole table whose rows can be added, changed and deleted; each Update() writes to the database, so the
+  /// A whole table whose rows can be added and changed; each Update() writes to the database, so the
   /// connection must still be there.
   static Recordset table(Connection& connection, std::string_view name);
 
@@ -63,9 +60,6 @@ class Recordset : public RowReader<Recordset> {
   Recordset& operator=(Recordset&&) noexcept;
   ~Recordset();
 
-  void Append(const Column& column);
-  void Open();
-  void Close();
   int State() const;  ///< Connection::Closed or Connection::Opened
   /// The same rows from the first one on, unsorted and unfiltered.
   Recordset Clone() const;
@@ -81,7 +75,6 @@ class Recordset : public RowReader<Recordset> {
 
   // Position. Before the first and after the last row there is no current row.
   bool Eof() const;
-  bool Bof() const;
   void MoveFirst();
   void MoveNext();
   void MovePrevious();
@@ -90,17 +83,13 @@ class Recordset : public RowReader<Recordset> {
   int AbsolutePosition() const;  ///< from 1; 0 without a current row
   void AbsolutePosition(int position);
 
-  // Writing. Moving away and AddNew() save a pending row; closing drops it.
+  // Writing. Moving away and AddNew() save a pending row; the end of the recordset drops it.
   void AddNew();
   void Update();
   void CancelUpdate();
-  void Delete();
   /// AddNew(), these fields, Update().
   void Add(std::initializer_list<std::pair<std::string_view, Value>> fields);
 
-  /// Moves forward, from the current row on, to a row that fits the criterion ("TextNr = 204"); to the end
-  /// when none does.
-  void Find(std::string_view criterion, Parameters parameters = {});
   /// Shows only the rows that fit the criterion, for example "Typ = :type AND Name <> NULL"; an empty text
   /// shows all. Changing a row does not move it out under a running loop: the set is made here, and again by
   /// a MoveFirst() after rows were added or changed.
@@ -118,7 +107,7 @@ class Recordset : public RowReader<Recordset> {
     Recordset& operator*() const { return rows_; }
     Walk& operator++() {
       rows_.Update();
-      rows_.moveTo(position_ + 1, 1);
+      rows_.moveTo(position_ + 1);
       position_ = rows_.position_;
       return *this;
     }
@@ -147,10 +136,9 @@ class Recordset : public RowReader<Recordset> {
   enum class Edit : char { None, Change, Add };
 
   Rows& shared() const;
-  std::ptrdiff_t visible() const;             // how many rows there are to walk, deleted ones included
-  Row* rowAt(std::ptrdiff_t position) const;  // null before, after and on a deleted row
-  void moveTo(std::ptrdiff_t position, int direction);
-  int countUntil(std::ptrdiff_t end) const;
+  std::ptrdiff_t visible() const;  // how many rows there are to walk
+  Row* current() const;            // null before the first and after the last row
+  void moveTo(std::ptrdiff_t position);
   void arrange();
   const Value& value(int column) const;
   void write(int column, const Value& value);

@@ -31,8 +31,8 @@ struct Report {
   std::vector<ParameterField> ParameterFields;
   /// Columns of the scratch table by which the template sorts its records, ascending.
   std::vector<std::string> RecordSortFields;
-  /// For a host without templates: adds each field that is
-  /// set, instead of passing over those that are not there.
+  /// For a host without templates: adds each field that is set, instead of passing over those that are not
+  /// there.
   bool takesAllFields = false;
 };
 

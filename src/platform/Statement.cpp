@@ -7,6 +7,8 @@
 #include <limits>
 #include <utility>
 
+#include "platform/Text.h"
+
 namespace vmreport {
 namespace {
 
@@ -99,8 +101,7 @@ Value fraction(double number, Kind kind) {
   return number;
 }
 
-}  // namespace
-
+/// A column as a table declares it: "TEXT(50)", "YESNO", "SINGLE", … Anything else has no common kind.
 Column declaredColumn(const char* name, const char* type) {
   static constexpr std::pair<std::string_view, Kind> types[] = {
       {"TEXT", Kind::Text},     {"YESNO", Kind::Boolean},     {"BYTE", Kind::Byte},
@@ -116,10 +117,26 @@ Column declaredColumn(const char* name, const char* type) {
   return column;
 }
 
+/// Enough of a statement to tell it from others; a translated one can fill a screen.
+std::string beginningOf(std::string_view statement) {
+  constexpr std::size_t shown = 60;
+  return " (" + left(statement, shown) + (textLength(statement) > shown ? "…)" : ")");
+}
+
+/// Says what is wrong, in which file, and then which statement met it.
+[[noreturn]] void fail(sqlite3* database, std::string_view statement) {
+  std::string message = lastProblem(database);
+  const char* file = sqlite3_db_filename(database, "main");
+  if (file && *file == '/') message.append(": ").append(file);  // a database in memory has no path
+  throw Error(Error::DatabaseError, message + beginningOf(statement));
+}
+
+}  // namespace
+
 Statement::Statement(sqlite3* database, const std::string& text, Columns columns) {
   if (sqlite3_prepare_v3(database, text.c_str(), static_cast<int>(text.size()) + 1, SQLITE_PREPARE_PERSISTENT,
                          &handle_, nullptr) != SQLITE_OK) {
-    throwDatabaseError(database, text);
+    fail(database, text);
   }
   if (columns.empty()) {
     for (int i = 0; i < sqlite3_column_count(handle_); ++i) {
@@ -142,7 +159,7 @@ Statement::Run::Run(Statement& statement, Parameters parameters) : statement_(st
     int index = 0;
     for (const std::string& mark : statement.marks_) bind(statement.handle_, ++index, parameters[mark]);
   } catch (const Error& error) {
-    throw Error(error.number(), error.what() + std::string(": ") + sqlite3_sql(statement.handle_));
+    throw Error(error.number(), error.what() + beginningOf(sqlite3_sql(statement.handle_)));
   }
 }
 
@@ -154,32 +171,32 @@ bool Statement::Run::next() {
   const int result = sqlite3_step(statement_.handle_);
   if (result == SQLITE_ROW) return true;
   if (result == SQLITE_DONE) return false;
-  throwDatabaseError(sqlite3_db_handle(statement_.handle_), sqlite3_sql(statement_.handle_));
+  fail(sqlite3_db_handle(statement_.handle_), sqlite3_sql(statement_.handle_));
 }
 
 Value Statement::Run::value(int column) const {
-  sqlite3_stmt* handle = statement_.handle_;
+  // The column is looked up once, not for its type, content and length. That is sound on a connection that
+  // takes no mutex.
+  sqlite3_value* cell = sqlite3_column_value(statement_.handle_, column);
   const Kind kind = (*statement_.columns_)[column].kind;
-  switch (sqlite3_column_type(handle, column)) {
+  switch (sqlite3_value_type(cell)) {
     case SQLITE_NULL:
       return Null;
     case SQLITE_INTEGER:
-      return wholeNumber(sqlite3_column_int64(handle, column), kind);
+      return wholeNumber(sqlite3_value_int64(cell), kind);
     case SQLITE_FLOAT:
-      return fraction(sqlite3_column_double(handle, column), kind);
+      return fraction(sqlite3_value_double(cell), kind);
     default: {
-      const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(handle, column));
-      return std::string(text ? text : "", sqlite3_column_bytes(handle, column));
+      const auto* text = reinterpret_cast<const char*>(sqlite3_value_text(cell));
+      return std::string(text ? text : "", sqlite3_value_bytes(cell));
     }
   }
 }
 
-void throwDatabaseError(sqlite3* database, std::string_view what) {
+std::string lastProblem(sqlite3* database) {
   const int code = sqlite3_errcode(database) & 0xff;
-  const std::string message = code == SQLITE_BUSY || code == SQLITE_LOCKED
-                                  ? "The database is locked by another program"
-                                  : sqlite3_errmsg(database);
-  throw Error(Error::DatabaseError, message + ": " + std::string(what));
+  return code == SQLITE_BUSY || code == SQLITE_LOCKED ? "The database is locked by another program"
+                                                      : sqlite3_errmsg(database);
 }
 
 }  // namespace vmreport

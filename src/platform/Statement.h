@@ -10,9 +10,6 @@ struct sqlite3_stmt;
 
 namespace vmreport {
 
-/// A column as a table declares it: "TEXT(50)", "YESNO", "SINGLE", … Anything else has no common kind.
-Column declaredColumn(const char* name, const char* type);
-
 /// A prepared statement of SQLite and the columns that it returns.
 class Statement {
  public:
@@ -49,7 +46,7 @@ class Statement {
   std::vector<std::string> marks_;  // of its parameters in their order: ":year", "?2"
 };
 
-/// Throws what SQLite last complained about; `what` is the statement or the file.
-[[noreturn]] void throwDatabaseError(sqlite3* database, std::string_view what);
+/// What SQLite last complained about.
+std::string lastProblem(sqlite3* database);
 
 }  // namespace vmreport

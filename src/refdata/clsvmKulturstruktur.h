@@ -4,8 +4,8 @@
 
 namespace vmreport {
 
-/// The group that a path through a structure ("1.2.3")
-/// passes at a position, counted from 1; 0 beyond its end.
+/// The group that a path through a structure ("1.2.3") passes at a position, counted from 1; 0 beyond its
+/// end.
 std::int16_t groupAt(const Value& path, int position);
 
 /// The upper elements of the crop-rotation structure, each a part of the one before.
@@ -24,8 +24,8 @@ inline bool isOpenArable(const Value& path) {
   return groupAt(path, 4) == Flaechenart::OffeneAckerflaeche;
 }
 
-/// The crop structures: trees of codes, one a code family,
-/// in which each crop stands below one or more elements.
+/// The crop structures: trees of codes, one a code family, in which each crop stands below one or more
+/// elements.
 class clsvmKulturstruktur : public FarmReader {
  public:
   using FarmReader::FarmReader;

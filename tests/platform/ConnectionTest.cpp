@@ -52,6 +52,22 @@ TEST_F(ConnectionFiles, WhatCannotBeOpenedSaysWhy) {
   EXPECT_EQ(errorOf([&] { connection.exists("SELECT Name FROM Tier"); }), "The database is not open");
 }
 
+TEST_F(ConnectionFiles, DamageNamesTheFileAndLittleOfTheStatement) {
+  constexpr int pageSize = 4096;  // the second page holds the table
+  std::fstream(path).seekp(pageSize) << std::string(pageSize, 'x');
+  Connection connection;
+  connection.Open(path);
+  const std::string error = errorOf(
+      [&] { connection.exists("SELECT Name, Jahre FROM Tier WHERE Name > 'A' ORDER BY Name, Jahre"); });
+  const std::string start = "database disk image is malformed: " + std::filesystem::canonical(path).string();
+  EXPECT_TRUE(error.starts_with(start + " (SELECT ") && error.ends_with("…)")) << error;
+
+  Connection inMemory;
+  inMemory.OpenImage(TestDatabase("CREATE TABLE Tier (Name TEXT(50))").serialize());
+  EXPECT_EQ(errorOf([&] { Recordset::table(inMemory, "Stall"); }),
+            "no such table: Stall (SELECT *, rowid FROM \"Stall\")");
+}
+
 TEST_F(ConnectionFiles, ALockedDatabaseIsToldApart) {
   sqlite3* program = nullptr;
   sqlite3_open(path.c_str(), &program);
@@ -98,12 +114,10 @@ TEST(Connection, AnswersWithTheFirstValue) {
       "CREATE TABLE Tier (Name TEXT(50), Jahre LONG); INSERT INTO Tier VALUES ('Bella', 4), ('Alma', NULL)");
   const char* const age = "SELECT Jahre FROM Tier WHERE Name = :name";
   EXPECT_EQ(database.firstValue(age, {{"name", "Bella"}}), Value(4));
-  EXPECT_EQ(database.firstValue(age, {{"name", "Alma"}}, 1), Value(Null))
-      << "a row that holds nothing is a row";
-  EXPECT_EQ(database.firstValue(age, {{"name", "Zora"}}, 1), Value(1));
+  EXPECT_EQ(database.firstValue(age, {{"name", "Alma"}}), Value(Null)) << "a row that holds nothing is a row";
+  EXPECT_EQ(database.firstValue(age, {{"name", "Zora"}}), Value());
   EXPECT_TRUE(database.exists(age, {{"name", "Alma"}}));
   EXPECT_FALSE(database.exists(age, {{"name", "Zora"}}));
-  EXPECT_EQ(database.Execute("DELETE FROM Tier"), 2);
   EXPECT_THROW(database.firstValue(age), Error) << "a value for :name is missing";
 }
 

@@ -59,9 +59,9 @@ const struct {
 }  // namespace
 
 Recordset asRecordset(const Segments& segments) {
-  Recordset rows;
-  for (const auto& field : fields) rows.Append({field.name, field.kind, field.size});
-  rows.Open();
+  Columns columns;
+  for (const auto& field : fields) columns.push_back({field.name, field.kind, field.size});
+  Recordset rows(columns);
   for (const Segment& segment : segments) {
     rows.AddNew();
     int column = 0;

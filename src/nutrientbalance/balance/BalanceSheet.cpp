@@ -13,16 +13,16 @@ BalanceFields& BalanceFields::set(const NutrientColumns& columns, const Nutrient
 }
 
 BalanceSheet::BalanceSheet(Width width) {
+  Columns columns{{"ID", Kind::Text, 31}};
   const auto append = [&](const char* prefix, int count, Kind kind, int size = 0) {
     for (int number = 1; number <= count; ++number)
-      rows_.Append({prefix + std::to_string(number), kind, size});
+      columns.push_back({prefix + std::to_string(number), kind, size});
   };
-  rows_.Append({"ID", Kind::Text, 31});
   append("s", 5, Kind::Text, 255);
   append("n", width.wholes, Kind::Long);
   append("dbl", width.doubles, Kind::Double);
   append("sgl", width.singles, Kind::Single);
-  rows_.Open();
+  rows_ = Recordset(columns);
 }
 
 void BalanceSheet::add(const char* id, const BalanceFields& fields) {

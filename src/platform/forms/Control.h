@@ -9,13 +9,13 @@ namespace vmreport {
 
 class Form;
 
-/// A control of a form: a plain object, without a picture. The form's code
-/// reads and sets its members. Whoever answers the form sees content() and
-/// entries() and acts through use(), with the events of a user's act.
+/// A control of a form: a plain object, without a picture. The form's code reads and sets its members.
+/// Whoever answers the form sees content() and entries() and acts through use(), with the events of a user's
+/// act.
 class Control {
  public:
-  /// The name finds the control at run time; "cboSort(1)"
-  /// is one of several. The tag holds "#" and a text key.
+  /// The name finds the control at run time; "cboSort(1)" is one of several. The tag holds "#" and a text
+  /// key.
   Control(Form& form, std::string_view name, std::string_view caption = {}, std::string_view tag = {});
   virtual ~Control() = default;
   Control(const Control&) = delete;

@@ -67,8 +67,8 @@ std::string leftSide(const Written& left, const std::string& sign, const std::ve
   return text + collation(left, sign, others);
 }
 
-/// IN with a short list. SQLite fills a table with the list
-/// at each run of the statement; comparing is quicker.
+/// IN with a short list. SQLite fills a table with the list at each run of the statement; comparing is
+/// quicker.
 std::string equalsAny(const std::string& left, const std::vector<Written>& values) {
   std::string text;
   for (const Written& value : values) text += (text.empty() ? "(" : " OR ") + left + " = " + bracketed(value);

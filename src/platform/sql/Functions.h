@@ -7,8 +7,8 @@
 
 namespace vmreport::sql {
 
-/// A function of the dialect that SQLite lacks or computes
-/// differently. A Null among its values makes the result Null.
+/// A function of the dialect that SQLite lacks or computes differently. A Null among its values makes the
+/// result Null.
 struct Function {
   using Values = std::array<Value, 4>;
 

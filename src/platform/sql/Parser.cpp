@@ -41,10 +41,8 @@ class Parser {
     Statement result;
     if (accept("DELETE")) {
       result.type = Statement::Type::Delete;
-      accept("*");
       expect("FROM");
       result.target = source();
-      if (accept("WHERE")) result.where = expression();
     } else if (accept("INSERT")) {
       result.type = Statement::Type::Insert;
       expect("INTO");

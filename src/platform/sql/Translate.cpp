@@ -45,10 +45,7 @@ std::string writeInsert(const Statement& statement, Job& job) {
 }
 
 std::string writeDelete(const Statement& statement, Job& job) {
-  Scope scope{job};
-  std::string text = "DELETE FROM " + FromWriter(scope).write(statement.target, false);
-  if (statement.where) text += " WHERE " + ExpressionWriter(scope).condition(*statement.where).text;
-  return text;
+  return "DELETE FROM " + quotedName(FromWriter::find(statement.target, job).name);
 }
 
 }  // namespace

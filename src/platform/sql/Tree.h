@@ -88,11 +88,10 @@ struct Query {
 struct Statement {
   enum class Type { Select, Insert, Delete };
   Type type = Type::Select;
-  Source target;                       ///< the table that INSERT and DELETE write
+  Source target;                       ///< the table that INSERT writes and DELETE empties
   std::vector<Expression> columns;     ///< that INSERT names
   std::vector<Expression> values;      ///< of a row to insert
   std::shared_ptr<const Query> query;  ///< whose rows are read or inserted
-  std::optional<Expression> where;     ///< of DELETE
 };
 
 }  // namespace vmreport::sql

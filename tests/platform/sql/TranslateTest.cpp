@@ -310,8 +310,10 @@ TEST_F(Sql, InsertsAndDeletes) {
   database.Execute("INSERT INTO Ablage SELECT Menge, ID FROM Kultur WHERE Nr = :nr", {{"nr", 11}});
   database.Execute("INSERT INTO Ablage (Text, Nr) VALUES (?, ?)", std::vector<Value>{"x", 5});
   expectRows({{"SELECT * FROM Ablage", "K1 - 10 -; K4 - 2 -; - 5 - x"}});
-  EXPECT_EQ(database.Execute("DELETE FROM Ablage WHERE Nr IS NULL"), 2);
-  EXPECT_EQ(database.Execute("DELETE * FROM Ablage;"), 1);
+  EXPECT_THROW(database.Execute("DELETE FROM Ablage WHERE Nr IS NULL"), Error) << "tables are only emptied";
+  EXPECT_TRUE(database.exists("SELECT * FROM Ablage"));
+  database.Execute("DELETE FROM Ablage;");
+  EXPECT_FALSE(database.exists("SELECT * FROM Ablage"));
 }
 
 TEST_F(Sql, ConvertsBoundValuesForWhatTheyAreComparedWith) {
