@@ -37,7 +37,7 @@ bool milchverwertung(ReportFields& fields) {
   return FillE50Milchverwertung(answer->strResult, clsListenAuswahl().GetSelectedKategorieString(*answer));
 }
 
-clsE50Tierbestand::Period SetTierbestandPeriode(ReportFields& fields, std::int16_t year) {
+Period SetTierbestandPeriode(ReportFields& fields, std::int16_t year) {
   const auto period = clsE50Tierbestand(openFarm(year)).period();
   fields.period(period.first, period.last);
   return period;

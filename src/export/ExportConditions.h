@@ -2,31 +2,11 @@
 
 #include <string>
 
-#include "refdata/Conditions.h"
+#include "refdata/CodeConditions.h"
 
 namespace vmreport {
 
-// What the statements of the export share. Codes are looked up, not joined: one with two rows counts
-// once, and one without a row in the user's language takes its figures from another.
-
-/// The rows of a family in the farm year, as "code".
-inline std::string fromCodes(Codefamilie family) {
-  return " FROM vmEigenschaft AS code WHERE code.Typ = " + literal(family) + " AND " + validInYear("code") +
-         " AND (code.Sprache = :language OR NOT EXISTS (SELECT own.Typ FROM vmEigenschaft AS own"
-         " WHERE own.Typ = code.Typ AND own.Elementcode = code.Elementcode AND own.Sprache = :language AND " +
-         validInYear("own") + "))";
-}
-
-/// The family has the element in the farm year.
-inline std::string isCodeOf(Codefamilie family, const std::string& element) {
-  return "EXISTS (SELECT code.Typ" + fromCodes(family) + " AND code.Elementcode = " + element + ")";
-}
-
-/// A numeric column of the element's row; Null without one.
-inline std::string figureOfCode(Codefamilie family, const std::string& element,
-                                const std::string& column = "Wert") {
-  return "(SELECT MAX(code." + column + ")" + fromCodes(family) + " AND code.Elementcode = " + element + ")";
-}
+// What the statements of the export share.
 
 /// The crops of the farm year whose kind the code table knows, as "crop" on their "parcel".
 inline std::string fromCropsOfKnownKind() {

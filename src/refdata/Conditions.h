@@ -24,6 +24,11 @@ inline std::string inPeriod(const std::string& column) {
   return "(" + column + " >= Int(CDate(:from)) AND " + column + " < Int(CDate(:to)) + 1)";
 }
 
+/// Up to the end of the day of :to.
+inline std::string upToDay(const std::string& column) {
+  return column + " < Int(CDate(:to)) + 1";
+}
+
 /// The catalogue has the table's record in the year: inCatalogue("crop", "vmKultur", "KulturNr"). Unlike a
 /// join it leaves the record single where the catalogue has it twice.
 inline std::string inCatalogue(const std::string& table, const std::string& catalogue,

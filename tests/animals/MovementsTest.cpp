@@ -17,8 +17,6 @@ namespace vmreport {
 namespace {
 
 using movements::BalanceRow;
-using movements::daysAfter;
-using movements::Period;
 
 const Period firstQuarter{makeDate(2026, 1, 1), makeDate(2026, 3, 31)};
 
@@ -220,7 +218,7 @@ TEST(Movements, ARunTellsItsProgressAndLeavesItsSegmentsForDebugging) {
 class RandomJournal {
  public:
   static constexpr int days = 400;
-  static Date day(int number) { return daysAfter(makeDate(2025, 9, 1), number); }
+  static Date day(int number) { return plusDays(makeDate(2025, 9, 1), number); }
 
   /// For each sub-category of single animals, and each group: the heads on the farm when a day has ended.
   std::map<int, std::vector<int>> heads;
@@ -249,7 +247,7 @@ class RandomJournal {
         "INSERT INTO vmTierBewegung (TierBewegungID, Laufnummer, ID_vmTier, TierGruppeNr, Tierkategorie, Datum,"
         " EingangAusgangArt, AnzEingänge, AnzAusgänge, Inventar, Gewicht) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
         std::vector<Value>{toText(lines_), lines_, animal, group, group ? 210 : 10,
-                           daysAfter(day(number), below(3) / 4.0), kind, std::max(change, 0),
+                           plusDays(day(number), below(3) / 4.0), kind, std::max(change, 0),
                            std::max(-change, 0), counted, group ? all * (45 + below(10)) : 0});
     ++lines_;
   }

@@ -74,8 +74,8 @@ TEST_F(AnimalRecords, ArchivingGoesByRunningNumberAndTheLatestMovementByDate) {
   EXPECT_FALSE(clsvmTierGruppe(openFarm()).IstArchiviert(4));
   EXPECT_EQ(clsvmTierGruppe(openFarm()).TierGruppenName(4), "Stall");
   const Journal journal(openFarm());
-  EXPECT_EQ(journal.latestOfAnimal(cow)->sequence, 1);
-  EXPECT_EQ(journal.latestOfAnimal(cow, TimeSpan::upTo(on("4.1.2021")))->sequence, 2);
+  EXPECT_EQ(journal.latestOfAnimal(cow)->runningNumber, 1);
+  EXPECT_EQ(journal.latestOfAnimal(cow, TimeSpan::upTo(on("4.1.2021")))->runningNumber, 2);
   EXPECT_FALSE(journal.latestOfAnimal(""));
 }
 

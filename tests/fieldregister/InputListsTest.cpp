@@ -2,6 +2,7 @@
 
 #include "fieldregister/dialogs/frmSGVerwendung.h"
 #include "fieldregister/stock/MeasureLists.h"
+#include "fieldregister/stock/Zeitwahl.h"
 #include "fieldregister/stock/clsSGInventarBewegungen.h"
 #include "fieldregister/stock/clsSGVerwendung.h"
 #include "fieldregister/usage/clsSRDuengeMassnahmen.h"

@@ -1,5 +1,6 @@
 #include "animals/breeding/BreedingList.h"
 
+#include "animals/records/Journal.h"
 #include "refdata/Conditions.h"
 
 namespace vmreport {
@@ -27,8 +28,8 @@ Recordset BreedingList::movementsOf(const std::string& animal, const std::string
   return rows(
       "SELECT movement.Tierkategorie, movement.TierGruppeNr FROM vmTierBewegung AS movement"
       " WHERE movement.ID_vmTier = :animal AND " +
-          condition + (isByCategory() ? " AND movement.Tierkategorie IN :categories" : "") +
-          " ORDER BY movement.Datum DESC, movement.Laufnummer DESC",
+          condition + (isByCategory() ? " AND movement.Tierkategorie IN :categories" : "") + " ORDER BY " +
+          Journal::latestFirst(),
       {{"animal", key(animal)}, {"categories", listOf(itemsOf(categories()))}});
 }
 

@@ -33,7 +33,7 @@ class Planner {
       withoutEvents();
     } else if (event == Ereignis::Brunst) {
       afterHeat();
-    } else if (event >= Ereignis::ErsteBelegungsart && event <= Ereignis::LetzteBelegungsart) {
+    } else if (Ereignis::isService(event)) {
       afterService();
     } else if (event == Ereignis::Traechtigkeitsuntersuchung) {
       afterCheck();

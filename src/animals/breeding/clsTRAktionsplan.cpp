@@ -4,10 +4,10 @@
 #include "animals/health/clsTRBehandlungen.h"
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Days.h"
+#include "animals/records/Journal.h"
 #include "animals/records/clsvmMilchkontrolle.h"
 #include "animals/records/clsvmTier.h"
 #include "animals/records/clsvmTierBelegungGeburt.h"
-#include "animals/records/clsvmTierGruppe.h"
 #include "frame/clsResource.h"
 #include "platform/Memo.h"
 
@@ -68,7 +68,8 @@ const std::string movementsOfFemales =
     literal(Tiergeschlecht::Weiblich) +
     " AND (animal.Geburtsdatum IS NULL"
     " OR DateDiff('m', animal.Geburtsdatum, :to) > Nz(category.MindestdeckalterW, 0))"
-    " ORDER BY animal.TierID, movement.Datum DESC, movement.Laufnummer DESC";
+    " ORDER BY animal.TierID, " +
+    Journal::latestFirst();
 
 // On one day the higher code is the later event: a service follows its heat.
 const std::string latestEvent =
@@ -134,7 +135,7 @@ class PlanWriter {
   /// What each row of the animal repeats.
   void describe(const Recordset& animal) {
     common_ = {{"TierID", id_},
-               {"Tiergruppe", clsvmTierGruppe(farm_).TierGruppenName(animal.whole("TierGruppeNr"))},
+               {"Tiergruppe", texts_.group(animal.whole("TierGruppeNr"))},
                {"Tierkategorie", animal["Tierkategorie"]},
                {"TierkategorieName", texts_.category(animal.whole("Tierkategorie"))},
                {"LandTiernummer", texts_.earTag(animal)},
@@ -252,7 +253,7 @@ std::pair<const char*, const char*> clsTRAktionsplan::dateColumns(std::int32_t t
 
 Recordset clsTRAktionsplan::CloneRSAktionsplan() const {
   return collectRows(columns, [&](Recordset& result) {
-    PlanWriter writer(farmOn(lastDay()), firstDay(), lastDay(), result);
+    PlanWriter writer(farmOnLastDay(), firstDay(), lastDay(), result);
     std::string previous;
     for (const Recordset& movement : selected(movementsOfFemales)) {
       // An animal stands in the category and group of its latest movement.

@@ -1,7 +1,7 @@
 #include "animals/breeding/clsTRBelegungen.h"
 
-#include "animals/breeding/ParentNames.h"
 #include "animals/records/AnimalTexts.h"
+#include "animals/records/Days.h"
 #include "animals/records/Journal.h"
 #include "animals/records/clsvmTierBelegungGeburt.h"
 #include "refdata/clsvmTierkategorie.h"
@@ -75,9 +75,9 @@ class clsTRBelegungen::Writer {
   }
 
   void writeParents(const Recordset& service) {
-    const ParentNames::Names& dam = names_.of(service.text("ID_Mutter"));
-    const ParentNames::Names& donor = names_.of(service.text("ID_MutterGenetisch"));
-    const ParentNames::Names& sire = names_.of(service.text("ID_Vater"));
+    const AnimalTexts::Parent& dam = texts_.parent(service.text("ID_Mutter"));
+    const AnimalTexts::Parent& donor = texts_.parent(service.text("ID_MutterGenetisch"));
+    const AnimalTexts::Parent& sire = texts_.parent(service.text("ID_Vater"));
     result_["IDMutter"] = service.text("ID_Mutter");
     result_["MutterTiername"] = dam.name;
     result_["MutterTierNr"] = dam.earTag;
@@ -111,7 +111,7 @@ class clsTRBelegungen::Writer {
   Value dueDate(Date served, std::int32_t category) {
     const std::int32_t days =
         gestations_.get(category, [&] { return clsvmTierkategorie(farm_).Trächtigkeitsdauer(category); });
-    return days > 0 ? Value(Date{served.day + days}) : Null;
+    return days > 0 ? Value(plusDays(served, days)) : Null;
   }
 
   std::int32_t categoryOf(const std::string& animal) const {
@@ -127,7 +127,6 @@ class clsTRBelegungen::Writer {
   Recordset& result_;
   const clsvmTierBelegungGeburt events_{farm_};
   AnimalTexts texts_{farm_};
-  ParentNames names_{farm_};
   Memo<std::int32_t, std::int32_t> gestations_;  // by category
 };
 
@@ -148,7 +147,7 @@ std::set<std::int32_t> clsTRBelegungen::listedCategories(const std::string& anim
 Recordset clsTRBelegungen::CloneRS() const {
   return collectRows(resultColumns, [&](Recordset& result) {
     const Parent parent = isByCategory() || namesDam() ? Parent::Dam : Parent::Sire;
-    Writer writer(farmOn(lastDay()), parent, result);
+    Writer writer(farmOnLastDay(), parent, result);
     Memo<std::string, std::set<std::int32_t>> listed;
     for (const Recordset& service :
          selectedEvents(serviceColumns + eventsOf(parent) + isService + (isByCategory() ? isFemale : ""),

@@ -3,6 +3,7 @@
 #include "animals/breeding/FertilityClasses.h"
 #include "animals/records/AnimalCodes.h"
 #include "animals/records/Days.h"
+#include "animals/records/Journal.h"
 #include "animals/records/clsvmTier.h"
 #include "animals/records/clsvmTierBelegungGeburt.h"
 #include "refdata/Conditions.h"
@@ -47,7 +48,7 @@ const std::string movementsOfFemales =
     " INNER JOIN vmTierkategorie AS category ON category.TierKategorie = movement.Tierkategorie"
     " WHERE movement.Tierkategorie IN :categories AND category.Brunstzyklus > 0 AND category.Erfassungsart = " +
     literal(Erfassung::Einzeltier) + " AND animal.Geschlecht = " + literal(Tiergeschlecht::Weiblich) +
-    " ORDER BY animal.TierID, movement.Datum DESC, movement.Laufnummer DESC";
+    " ORDER BY animal.TierID, " + Journal::latestFirst();
 
 const std::string matingsOfDam =
     "SELECT DISTINCT Datum, BelegungGeburtCode, ID_Vater FROM vmTierBelegungGeburt WHERE ID_Mutter = :dam AND " +

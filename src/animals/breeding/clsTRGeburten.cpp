@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "animals/breeding/ParentNames.h"
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Journal.h"
-#include "animals/records/clsvmTierGruppe.h"
 
 namespace vmreport {
 
@@ -72,14 +70,14 @@ class clsTRGeburten::Writer {
   Writer(Farm farm, Recordset& result) : farm_(std::move(farm)), result_(result) {}
 
   void add(const Recordset& birth, std::int32_t parentGroup, const Value& parentCategory) {
-    const ParentNames::Names& dam = names_.of(birth.text("ID_Mutter"));
-    const ParentNames::Names& sire = names_.of(birth.text("ID_Vater"));
+    const AnimalTexts::Parent& dam = texts_.parent(birth.text("ID_Mutter"));
+    const AnimalTexts::Parent& sire = texts_.parent(birth.text("ID_Vater"));
     result_.Add({
         {"ElternTierID", birth["TierID"]},
         {"ElternTierkategorieName", texts_.category(CLngNZ(parentCategory))},
         {"ElternTierNr", birth["TierNr"]},
         {"ElternTiername", birth["Tiername"]},
-        {"ElternTiergruppe", groupName(parentGroup)},
+        {"ElternTiergruppe", texts_.group(parentGroup)},
         {"BelegungGeburtMutterTierNr", dam.earTag},
         {"BelegungGeburtMutterTiername", dam.name},
         {"VaterTierID", birth["ID_Vater"]},
@@ -89,7 +87,7 @@ class clsTRGeburten::Writer {
         {"GeburtsTiername", birth.text("JungtierName")},
         {"GeburtsTierkategorie", texts_.category(birth.whole("JungtierKategorie"))},
         {"GeburtsTierNr", birth.text("JungtierNr")},
-        {"GeburtsTiergruppe", groupName(birth.whole("JungtierGruppe"))},
+        {"GeburtsTiergruppe", texts_.group(birth.whole("JungtierGruppe"))},
         {"GeburtsTierGeschlecht", texts_.sex(birth.whole("JungtierGeschlecht"))},
         {"AnzahlLebende", bornAlive(birth)},
         {"AnzahlAbgesetzt", birth["Anz_Abgesetzt"]},
@@ -101,16 +99,10 @@ class clsTRGeburten::Writer {
   }
 
  private:
-  const std::string& groupName(std::int32_t group) {
-    return groups_.get(group, [&] { return clsvmTierGruppe(farm_).TierGruppenName(group); });
-  }
-
   const Farm farm_;
   Recordset& result_;
   AnimalTexts texts_{farm_};
-  ParentNames names_{farm_};
   const clsvmTier dams_{farm_};
-  Memo<std::int32_t, std::string> groups_;
 };
 
 std::map<std::int32_t, Value> clsTRGeburten::categoriesByGroup(const std::string& animal) const {
@@ -122,7 +114,7 @@ std::map<std::int32_t, Value> clsTRGeburten::categoriesByGroup(const std::string
 
 Recordset clsTRGeburten::CloneRSEinzeltiere() const {
   return collectRows(animalColumns, [&](Recordset& result) {
-    Writer writer(farmOn(lastDay()), result);
+    Writer writer(farmOnLastDay(), result);
     Memo<std::string, std::map<std::int32_t, Value>> places;
     for (const Recordset& birth :
          selectedEvents(birthColumns + eventsOf(namesSire() ? Parent::Sire : Parent::Dam) + withYoung,
@@ -137,7 +129,7 @@ Recordset clsTRGeburten::CloneRSEinzeltiere() const {
 
 Recordset clsTRGeburten::CloneRSTiergruppen() const {
   return collectRows(groupColumns, [&](Recordset& result) {
-    AnimalTexts texts(farmOn(lastDay()));
+    AnimalTexts texts(farmOnLastDay());
     for (const Recordset& entry : selected(groupBirths)) {
       result.Add({{"TiergruppenTierkategorie", texts.category(entry.whole("Tierkategorie"))},
                   {"Tiergruppe", entry["TierGruppenText"]},

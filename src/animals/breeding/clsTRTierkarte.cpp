@@ -4,14 +4,15 @@
 #include <span>
 #include <unordered_map>
 
-#include "animals/breeding/ParentNames.h"
 #include "animals/breeding/clsTRBelegungen.h"
 #include "animals/breeding/clsTRGeburten.h"
 #include "animals/health/clsTRBehandlungen.h"
 #include "animals/health/clsTRMilchkontrolle.h"
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Days.h"
+#include "animals/records/Journal.h"
 #include "platform/Text.h"
+#include "refdata/Conditions.h"
 
 namespace vmreport {
 
@@ -120,8 +121,8 @@ void addRow(Recordset& result, History history, const Recordset& row) {
 const std::string movementsOfAnimals =
     "SELECT animal.*, movement.Tierkategorie FROM vmTier AS animal"
     " INNER JOIN vmTierBewegung AS movement ON movement.ID_vmTier = animal.TierID"
-    " WHERE animal.TierID IN :animals AND movement.Datum < Int(CDate(:to)) + 1"
-    " ORDER BY animal.TierID, movement.Datum DESC, movement.Laufnummer DESC";
+    " WHERE animal.TierID IN :animals AND " +
+    upToDay("movement.Datum") + " ORDER BY animal.TierID, " + Journal::latestFirst();
 
 }  // namespace
 
@@ -193,18 +194,15 @@ void clsTRTierkarte::Berechnen() {
 }
 
 clsTRTierkarte::Cards clsTRTierkarte::addCards() {
-  Farm then = farm();
-  then.year = yearOf(day_);
-  AnimalTexts texts(then);
-  ParentNames parents(then);
+  AnimalTexts texts(inYear(farm(), yearOf(day_)));
   Cards cards;
   for (const Recordset& animal :
        rows(movementsOfAnimals, {{"animals", listOf(itemsOf(animals_))}, {"to", day_}})) {
     // Its category is that of its latest movement.
     if (!cards.all.empty() && animal["TierID"] == cards.all.back()) continue;
     cards.add(animal);
-    const ParentNames::Names& sire = parents.of(animal.text("ID_Vater"));
-    const ParentNames::Names& dam = parents.of(animal.text("ID_Mutter"));
+    const AnimalTexts::Parent& sire = texts.parent(animal.text("ID_Vater"));
+    const AnimalTexts::Parent& dam = texts.parent(animal.text("ID_Mutter"));
     const std::int32_t category = animal.whole("Tierkategorie");
     cards_.Add({{"TierID", animal["TierID"]},
                 {"TierLandTierNr", texts.earTag(animal)},

@@ -5,17 +5,16 @@
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
 #include "frame/dialogs/HostPeriod.h"
-#include "refdata/Conditions.h"
+#include "refdata/CodeConditions.h"
 
 namespace vmreport {
 
 namespace {
 
-const std::string registeredCategories =
-    "SELECT code.Elementcode, " + nameOfCode(Codefamilie::Tierkategorien, "code.Elementcode") +
-    " AS Bezeichnung FROM vmEigenschaft AS code WHERE code.Typ = " + literal(Codefamilie::Tierkategorien) +
-    " AND " + validInYear("code") +
-    " AND code.Elementcode IN (SELECT Tierkategorie FROM vmTierkategorieRegister WHERE Registercode <> 0)";
+const std::string registeredCategories = "SELECT code.Elementcode, " +
+                                         nameOfCode(Codefamilie::Tierkategorien, "code.Elementcode") +
+                                         " AS Bezeichnung" + fromCodes(Codefamilie::Tierkategorien) +
+                                         " AND " + Journal::isRegistered("code.Elementcode");
 
 std::string isCategoryWhere(const std::string& condition) {
   return "code.Elementcode IN (SELECT TierKategorie FROM vmTierkategorie WHERE " + condition + ")";
@@ -76,7 +75,7 @@ void AnimalListDialog::offerCategories(int year, std::initializer_list<Only> con
   for (const Only condition : conditions)
     statement += " AND " + categoryConditions[static_cast<int>(condition)];
   ListvwTierkategorie.ColumnHeader = gResource->GetText("100.11");
-  // A category comes once for each language; the list keeps the first.
+  // A category can come more than once; the list keeps the first.
   for (Recordset& category : openFarm(toInteger(year)).rows(statement + " ORDER BY code.Elementcode"))
     ListvwTierkategorie.Add("a" + category.text("Elementcode"), category.text("Bezeichnung"));
 }

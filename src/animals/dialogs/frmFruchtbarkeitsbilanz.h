@@ -1,6 +1,7 @@
 #pragma once
 
 #include "animals/dialogs/AnimalListDialog.h"
+#include "animals/records/Days.h"
 #include "frame/basMain.h"
 
 namespace vmreport {
@@ -19,7 +20,7 @@ class frmFruchtbarkeitsbilanz : public AnimalListDialog {
   void fill() override {
     constexpr int daysBack = 730;
     const Date now = today();
-    offerPeriod(Date{now.day - daysBack}, now);
+    offerPeriod(plusDays(now, -daysBack), now);
     trap([&] { offerCategories(yearOf(now), {Only::RecordedSingly, Only::ComingInHeat, Only::InJournal}); });
   }
   bool accept() override { return periodIsInOrder() && AnimalListDialog::accept(); }

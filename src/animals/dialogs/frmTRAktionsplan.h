@@ -1,6 +1,7 @@
 #pragma once
 
 #include "animals/dialogs/AnimalListDialog.h"
+#include "animals/records/Days.h"
 
 namespace vmreport {
 
@@ -16,7 +17,7 @@ class frmTRAktionsplan : public AnimalListDialog {
   void fill() override {
     constexpr int daysAhead = 7;
     const Date now = today();
-    offerPeriod(now, Date{now.day + daysAhead});
+    offerPeriod(now, plusDays(now, daysAhead));
     offerCategories(yearOf(now), {Only::RecordedSingly, Only::ComingInHeat, Only::InJournal});
     offerSortOrders("1017");
   }

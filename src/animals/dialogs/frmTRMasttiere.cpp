@@ -17,7 +17,7 @@ const std::string fatteningCategories =
     nameOrNumber("vmEigenschaft", "Text", isName + " AND " + validInYear("name"),
                  nameOrNumber("vmEigenschaft", "Text", isName, "code.Elementcode")) +
     " AS Bezeichnung FROM vmEigenschaft AS code WHERE code.Typ = " + literal(Codefamilie::Tierkategorien) +
-    " AND code.Elementcode IN (SELECT Tierkategorie FROM vmTierkategorieRegister WHERE Registercode <> 0)"
+    " AND " + Journal::isRegistered("code.Elementcode") +
     " AND code.Elementcode IN (SELECT TierKategorie FROM vmTierkategorie WHERE Mastauswertung <> 0)";
 
 }  // namespace

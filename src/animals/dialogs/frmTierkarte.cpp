@@ -1,7 +1,8 @@
 #include "animals/dialogs/frmTierkarte.h"
 
 #include "animals/breeding/clsTRTierkarte.h"
-#include "refdata/Conditions.h"
+#include "animals/records/Journal.h"
+#include "refdata/CodeConditions.h"
 
 namespace vmreport {
 
@@ -16,11 +17,9 @@ const std::string withCards =
 // A category that the code table lacks in the year is listed all the same when it ever had animals.
 const std::string categories = "SELECT category.TierKategorie, " +
                                nameOfCode(Codefamilie::Tierkategorien, "category.TierKategorie") +
-                               " AS Bezeichnung" + withCards +
-                               " AND (EXISTS (SELECT code.Typ FROM vmEigenschaft AS code WHERE code.Typ = " +
-                               literal(Codefamilie::Tierkategorien) +
-                               " AND code.Elementcode = category.TierKategorie AND " + validInYear("code") +
-                               ") OR EXISTS (SELECT movement.Datum FROM vmTierBewegung AS movement"
+                               " AS Bezeichnung" + withCards + " AND (" +
+                               isCodeOf(Codefamilie::Tierkategorien, "category.TierKategorie") +
+                               " OR EXISTS (SELECT movement.Datum FROM vmTierBewegung AS movement"
                                " WHERE movement.Tierkategorie = category.TierKategorie))";
 
 const std::string movementsOtherThanExits =
@@ -29,7 +28,8 @@ const std::string movementsOtherThanExits =
     " WHERE movement.Tierkategorie IN (SELECT category.TierKategorie" +
     withCards +
     ") AND (movement.AnzEingänge > 0 OR (Nz(movement.AnzEingänge, 0) = 0 AND Nz(movement.AnzAusgänge, 0) = 0))"
-    " ORDER BY animal.Tiername, animal.TierID, movement.Datum DESC, movement.Laufnummer DESC";
+    " ORDER BY animal.Tiername, animal.TierID, " +
+    Journal::latestFirst();
 
 // The keys differ in their first character, since an animal's id can be the number of a category.
 std::string categoryKey(const Recordset& row) {

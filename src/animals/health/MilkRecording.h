@@ -30,11 +30,7 @@ class MilkRecording : public FarmReader {
   Date day() const { return day_; }
   const std::string& categories() const { return categories_; }
   const std::vector<Value>& cows() const { return cows_; }
-  Farm farmOnDay() const {
-    Farm then = farm();
-    then.year = yearOf(day_);
-    return then;
-  }
+  Farm farmOnDay() const { return inYear(farm(), yearOf(day_)); }
 
  private:
   Date day_;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "animals/records/AnimalTexts.h"
+#include "animals/records/Days.h"
 #include "animals/records/Journal.h"
 #include "platform/Memo.h"
 #include "platform/Text.h"
@@ -70,10 +71,8 @@ const std::string ofTheAnimals =
         " ORDER BY latest.Datum DESC, latest.Laufnummer DESC)") +
     " WHERE treatment.ID_vmTier IN :animals AND ";
 const std::string ofChosenAnimals = ofTheAnimals + givenInPeriod + " ORDER BY " + latestFirst;
-const std::string withMilkHeldBack =
-    ofTheAnimals +
-    "Nz(treatment.Datum, 0) < Int(CDate(:to)) + 1 AND treatment.Freigabedatum > :from ORDER BY " +
-    latestFirst;
+const std::string withMilkHeldBack = ofTheAnimals + upToDay("Nz(treatment.Datum, 0)") +
+                                     " AND treatment.Freigabedatum > :from ORDER BY " + latestFirst;
 
 const std::string ofGroups =
     "SELECT herd.Tierkategorie, herd.TierGruppenText, treatment.* FROM vmTierGruppe AS herd"
@@ -91,7 +90,7 @@ class Describer {
   /// Begins a row with what animals and groups have in common.
   void addRow(Recordset& result, const Recordset& treatment) {
     const Date first = treatment.date("Datum");
-    const Date last{first.day + std::max(treatment.whole("Behandlungsdauer"), 1) - 1};
+    const Date last = plusDays(first, std::max(treatment.whole("Behandlungsdauer"), 1) - 1);
     result.AddNew();
     result["TierkategorieNr"] = treatment["Tierkategorie"];
     result["TierkategorieName"] = texts_.category(treatment.whole("Tierkategorie"));
@@ -106,8 +105,7 @@ class Describer {
       result["BehandlungsAnfangEnddatum"] = format(first, "dd/mm/yy") + " - " + format(last, "dd/mm/yy");
     }
     result["Menge"] = treatment["Menge"];
-    result["BehandlungsEinheit"] =
-        texts_.text(Codefamilie::Einheiten, treatment.whole("Einheit"), clsvmEigenschaft::Kurztext);
+    result["BehandlungsEinheit"] = texts_.unit(treatment.whole("Einheit"));
     result["Anwendungsart"] = texts_.text(Codefamilie::Anwendungsarten, treatment.whole("Anwendungsart"));
     result["MultiDataID"] = treatment["MultiDataID"];
     result["Anzahlbehandlungen"] = treatment.whole("Anzahlbehandlungen");
@@ -128,10 +126,7 @@ class Describer {
   }
 
   /// What the diagnosis with the number of the reason refers to.
-  std::int32_t organ(std::int32_t reason) {
-    return organs_.get(
-        reason, [&] { return clsvmEigenschaft(farm_).GetBezugselement(Codefamilie::Diagnosen, reason); });
-  }
+  std::int32_t organ(std::int32_t reason) const { return texts_.reference(Codefamilie::Diagnosen, reason); }
 
   const std::string& medicine(const std::string& product) {
     return medicines_.get(product, [&] {
@@ -151,7 +146,7 @@ class Describer {
 
   Farm farm_;
   AnimalTexts texts_;
-  Memo<std::int32_t, std::int32_t> organs_;
+
   Memo<std::string, std::string> medicines_, veterinarians_;
 };
 
@@ -169,7 +164,7 @@ Recordset clsTRBehandlungen::milkWithdrawals() const {
 
 Recordset clsTRBehandlungen::ofAnimals(std::string_view statement) const {
   return collectRows(animalColumns, [&](Recordset& result) {
-    Describer describer(farmOn(lastDay()));
+    Describer describer(farmOnLastDay());
     for (const Recordset& treatment : rows(statement, {{"from", firstDay()},
                                                        {"to", lastDay()},
                                                        {"categories", listOf(itemsOf(categories()))},
@@ -185,7 +180,7 @@ Recordset clsTRBehandlungen::ofAnimals(std::string_view statement) const {
 
 Recordset clsTRBehandlungen::CloneRSTiergruppen() const {
   return collectRows(groupColumns, [&](Recordset& result) {
-    Describer describer(farmOn(lastDay()));
+    Describer describer(farmOnLastDay());
     for (const Recordset& treatment : selected(ofGroups)) {
       describer.addRow(result, treatment);
       result["EinzeltierTierGruppenCode"] = Erfassung::Tiergruppe;

@@ -73,7 +73,7 @@ std::string weighingsOfDams(const std::string& condition, const std::string& ofD
 }
 const std::string ofHerd =
     weighingsOfDams("weighing.ID_vmTierkategorie IN :categories AND " + inPeriod("weighing.Datum"));
-const std::string ofCows = weighingsOfDams("weighing.Datum < Int(CDate(:to)) + 1", "ID_Mutter IN :cows");
+const std::string ofCows = weighingsOfDams(upToDay("weighing.Datum"), "ID_Mutter IN :cows");
 const std::string ofAll = weighingsOfDams("weighing.Datum IS NOT NULL");
 
 /// What a weighing found; 0 where it says nothing.

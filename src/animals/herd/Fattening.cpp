@@ -63,8 +63,8 @@ std::vector<List> sexGroups(const List& segments) {
 
 }  // namespace
 
-Fattening::Fattening(const movements::Segments& segments, const movements::Period& period,
-                     std::int32_t category, std::int32_t unit)
+Fattening::Fattening(const movements::Segments& segments, const Period& period, std::int32_t category,
+                     std::int32_t unit)
     : period_(period), unit_(unit) {
   List all;
   std::map<std::int32_t, List> subcategories;

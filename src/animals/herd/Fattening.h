@@ -54,7 +54,7 @@ class Fattening {
     Sum entries = {}, exits = {}, emergencySlaughters = {}, deaths = {};
   };
 
-  Fattening(const movements::Segments& segments, const movements::Period& period, std::int32_t category,
+  Fattening(const movements::Segments& segments, const Period& period, std::int32_t category,
             std::int32_t unit);
 
   const std::vector<Lot>& lots() const { return lots_; }
@@ -82,7 +82,7 @@ class Fattening {
   Growth growthOf(const List& segments) const;
   void addSubcategory(List segments);
 
-  movements::Period period_;
+  Period period_;
   std::int32_t unit_;
   std::vector<Lot> lots_;
   std::vector<Growth> bySex_, bySubcategory_;

@@ -10,16 +10,15 @@ namespace vmreport::movements {
 
 enum class Direction : std::int16_t { None = 0, Entry = 1, Exit = 2 };
 
-enum class Owner : std::int16_t { NotStated = 0, Own = Eigentum::Eigene, Foreign = Eigentum::Fremde };
-
-/// A line of the journal, with what the code tables say about its kind and its category.
+/// A line of the journal as the calculation needs it: with what the code tables say about its kind and its
+/// category, and without what only the lists print (Movement).
 struct BookedMovement {
   std::string animal;  ///< empty for a movement of a whole group
   std::int32_t group = 0;
   std::int32_t category = 0;
   Date date;
-  std::int32_t number = 0;  ///< orders the movements of one day
-  std::string birth;        ///< the calving that a newborn comes from
+  std::int32_t runningNumber = 0;  ///< orders the movements of one day
+  std::string birth;               ///< the calving that a newborn comes from
   std::int32_t entries = 0, exits = 0, counted = 0;
   std::int32_t kind = 0;  ///< an Eingangsart when there are entries, else an Ausgangsart
   double weight = 0;      ///< kg of all heads

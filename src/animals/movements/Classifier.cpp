@@ -59,7 +59,7 @@ OptionalDate nextCalving(const typZwischenresultat& segment) {
 OptionalDate weaningOf(const typZwischenresultat& segment) {
   OptionalDate weaning;
   for (const Date calving : segment.calvings) {
-    if (!isBefore(segment.from, calving)) weaning = daysAfter(calving, segment.sucklingWeeks * 7.0);
+    if (!isBefore(segment.from, calving)) weaning = plusDays(calving, segment.sucklingWeeks * 7.0);
   }
   return weaning && isBefore(segment.from, *weaning) ? weaning : OptionalDate();
 }
@@ -148,12 +148,12 @@ OptionalDate outgrowsWeight(const typZwischenresultat& segment, const Rule& rule
   if (gain <= 0 || weight <= 0 || rule.toWeight <= weight) return {};
   if (rule.toWeight >= wholePart(weight + days * gain / 1000 + 0.49)) return {};
   const double needed = wholePart((rule.toWeight - weight) * 1000 / gain + 0.49);
-  return needed > 0 ? daysAfter(segment.from, needed) : OptionalDate();
+  return needed > 0 ? plusDays(segment.from, needed) : OptionalDate();
 }
 
 OptionalDate outgrowsAge(const typZwischenresultat& segment, const Rule& rule, int days) {
   const double needed = std::trunc(rule.toAge - segment.age);
-  return needed > 0 && needed < days ? daysAfter(segment.from, needed) : OptionalDate();
+  return needed > 0 && needed < days ? plusDays(segment.from, needed) : OptionalDate();
 }
 
 }  // namespace

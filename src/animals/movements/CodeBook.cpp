@@ -1,21 +1,24 @@
 #include "animals/movements/CodeBook.h"
 
+#include "refdata/CodeConditions.h"
+
 namespace vmreport::movements {
 
 namespace {
 
-const std::string ownLanguageFirst =
+const std::string codesOfAllYears =
     "SELECT Typ, Elementcode, GueltigAbJahr, GueltigBisJahr, IIf(Sprache = :language, Text, Elementcode) AS Name,"
     " Wert, Wert2, Bezugstyp, Bezugselementcode, Sequenznummer FROM vmEigenschaft WHERE Typ IN (" +
     literal(Codefamilie::Eingangsarten, Codefamilie::Ausgangsarten, Codefamilie::Tierkategorien,
             Codefamilie::Unterkategorien) +
     ") AND Elementcode IS NOT NULL AND GueltigAbJahr <= GueltigBisJahr"
-    " ORDER BY IIf(Sprache = :language, 0, 1), Sprache";
+    " ORDER BY " +
+    ownLanguageFirst();
 
 }  // namespace
 
 CodeBook::CodeBook(const Farm& farm) {
-  for (const Recordset& row : farm.rows(ownLanguageFirst)) {
+  for (const Recordset& row : farm.rows(codesOfAllYears)) {
     codes_[{row.code<Codefamilie>("Typ"), row.whole("Elementcode")}].push_back(
         {.fromYear = row.whole("GueltigAbJahr"),
          .toYear = row.whole("GueltigBisJahr"),

@@ -25,9 +25,10 @@ class LookAhead {
             movements, [&](const BookedMovement& movement) { return isBefore(movement.date, start.date); })),
         end_(movements.end()) {
     readDay([&](const BookedMovement& movement) {
-      return movement.isInventory() || movement.number >= start.number;
+      return movement.isInventory() || movement.runningNumber >= start.runningNumber;
     });
-    std::erase_if(day_, [&](const BookedMovement& movement) { return movement.number < start.number; });
+    std::erase_if(
+        day_, [&](const BookedMovement& movement) { return movement.runningNumber < start.runningNumber; });
   }
 
   std::optional<BookedMovement> next() {

@@ -37,21 +37,21 @@ class NextInventory {
  public:
   NextInventory(const Group& group, const Period& period, const BookedMovement& start)
       : group_(group), period_(period) {
-    search(start.date, start.number, false);
+    search(start.date, start.runningNumber, false);
   }
 
-  OptionalDate GetNaechsteInventurTiergruppe(Date day, std::int32_t number) {
-    if (date_ && !isBefore(day, *date_)) search(day, number, isSameDay(day, *date_));
+  OptionalDate GetNaechsteInventurTiergruppe(Date day, std::int32_t runningNumber) {
+    if (date_ && !isBefore(day, *date_)) search(day, runningNumber, isSameDay(day, *date_));
     return date_;
   }
 
  private:
-  void search(Date day, std::int32_t number, bool skipsDay) {
+  void search(Date day, std::int32_t runningNumber, bool skipsDay) {
     const auto& all = group_.inventories;
     const auto ofDay =
         std::ranges::partition_point(all, [&](const auto& counted) { return isBefore(counted.first, day); });
     const auto next = std::find_if(ofDay, all.end(), [&](const auto& counted) {
-      return isBefore(day, counted.first) || (!skipsDay && counted.second >= number);
+      return isBefore(day, counted.first) || (!skipsDay && counted.second >= runningNumber);
     });
     date_ = next == all.end() || period_.endsBefore(next->first) ? OptionalDate() : next->first;
   }
@@ -145,7 +145,7 @@ class GroupWalk {
 
   void lookAhead(const BookedMovement& movement) {
     change_ = run_.classifier.BestimmenUnterkategorie(segment_);
-    inventory_ = inventories_.GetNaechsteInventurTiergruppe(segment_.from, movement.number);
+    inventory_ = inventories_.GetNaechsteInventurTiergruppe(segment_.from, movement.runningNumber);
   }
 
   void cutAtNextEvent(const BookedMovement& movement) {

@@ -30,7 +30,7 @@ BookedMovement asRecorded(const Recordset& line) {
           .group = line.whole("TierGruppeNr"),
           .category = line.whole("Tierkategorie"),
           .date = line.date("Datum"),
-          .number = line.whole("Laufnummer"),
+          .runningNumber = line.whole("Laufnummer"),
           .birth = line.text("ID_Geburt"),
           .entries = line.whole("AnzEingänge"),
           .exits = line.whole("AnzAusgänge"),
@@ -119,7 +119,7 @@ void Herd::add(const Recordset& line, const CodeBook& codes, const Selection& se
 
   if (kind && fits(movement, selection)) select(movement, kind->name, animal, group);
   if (category && group && movement.isInventory())
-    group->inventories.emplace_back(movement.date, movement.number);
+    group->inventories.emplace_back(movement.date, movement.runningNumber);
   if (!kind || !category) return;
 
   movement.pot = Pot{toLong(kind->Wert)};

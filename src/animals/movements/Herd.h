@@ -7,7 +7,7 @@
 
 #include "animals/movements/BookedMovement.h"
 #include "animals/movements/CodeBook.h"
-#include "animals/movements/Period.h"
+#include "animals/records/Period.h"
 
 namespace vmreport::movements {
 

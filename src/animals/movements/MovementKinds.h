@@ -1,23 +1,13 @@
 #pragma once
 
-#include <algorithm>
-#include <initializer_list>
-
 #include "animals/records/AnimalCodes.h"
 
 namespace vmreport::movements {
 
+// How the calculation sorts the kinds of movement.
+
 /// A segment that continues a movement has this and the movement's kind as its own.
 inline constexpr std::int32_t firstContinuedKind = 9000;
-
-inline bool isAmong(std::int32_t kind, std::initializer_list<std::int32_t> kinds) {
-  return std::ranges::find(kinds, kind) != kinds.end();
-}
-
-/// Another owner's animals come for a while.
-inline bool isTakenIn(std::int32_t entry) {
-  return isAmong(entry, {Eingangsart::FremdeSoemmerung, Eingangsart::FremdePension});
-}
 
 /// The exits that the herd balance counts as a stay elsewhere, when they book on a pot of animals away.
 inline bool isSentAway(std::int32_t exit) {

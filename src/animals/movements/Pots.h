@@ -9,20 +9,7 @@
 
 namespace vmreport::movements {
 
-/// Where animals are counted. Each kind of movement names the pot that it books on.
-enum class Pot : std::int32_t {
-  None = Topf::Keiner,
-  Home = Topf::EigeneAnwesend,         ///< own animals on the farm
-  Summering = Topf::EigeneSoemmerung,  ///< own animals away for the summer
-  BoardedOut = Topf::EigenePension,    ///< own animals that somebody else keeps
-  Foreign = Topf::Fremde,              ///< other owners' animals on the farm
-};
-
 inline constexpr std::array countedPots{Pot::Home, Pot::Summering, Pot::BoardedOut, Pot::Foreign};
-
-inline bool isAway(Pot pot) {
-  return pot == Pot::Summering || pot == Pot::BoardedOut;
-}
 
 /// Something for each pot. The code table can name a pot that there is not, which is an error.
 template <class T>

@@ -6,7 +6,7 @@
 
 #include "animals/movements/BookedMovement.h"
 #include "animals/movements/MovementKinds.h"
-#include "animals/movements/Period.h"
+#include "animals/records/Period.h"
 
 namespace vmreport::movements {
 

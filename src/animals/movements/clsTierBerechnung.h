@@ -48,13 +48,13 @@ class clsTierBerechnung : public FarmReader {
                                     std::int32_t Geschlecht, double AlterTage, std::int32_t TierGruppeNr);
 
  private:
-  movements::Period period() const { return {first_.value_or(Date{}), last_.value_or(Date{})}; }
+  Period period() const { return {first_.value_or(Date{}), last_.value_or(Date{})}; }
   movements::Classifier& classifier();
   void followAll(const movements::Herd& herd);
   bool GetVerkehrsmilch() const;
   void SaveRSAlsXML(const std::string& name) const;
 
-  movements::OptionalDate first_, last_;
+  OptionalDate first_, last_;
   std::int32_t category_ = 0, group_ = 0;
   bool isDebugging_ = false;
   std::optional<movements::Classifier> classifier_;

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
+#include <initializer_list>
 
 // The codes that the animal register's rules name. Their texts and figures are in the code table.
 
@@ -48,20 +50,35 @@ struct Ausgangsart {
   };
 };
 
+inline bool isAmong(std::int32_t kind, std::initializer_list<std::int32_t> kinds) {
+  return std::ranges::find(kinds, kind) != kinds.end();
+}
+
+/// Another owner's animals come for a while.
+inline bool isTakenIn(std::int32_t entry) {
+  return isAmong(entry, {Eingangsart::FremdeSoemmerung, Eingangsart::FremdePension});
+}
+
 /// Why they leave it: Codefamilie::Ausgangsgruende.
 struct Ausgangsgrund {
   enum : std::int32_t { Unfruchtbarkeit = 3 };
 };
 
-/// Where a kind of movement books its animals: the Wert of its code.
-struct Topf {
-  enum : std::int32_t { Keiner = 0, EigeneAnwesend = 1, EigeneSoemmerung = 2, EigenePension = 3, Fremde = 4 };
+/// Where animals are counted. Each kind of movement books on the pot that is the Wert of its code.
+enum class Pot : std::int32_t {
+  None = 0,
+  Home = 1,        ///< own animals on the farm
+  Summering = 2,   ///< own animals away for the summer
+  BoardedOut = 3,  ///< own animals that somebody else keeps
+  Foreign = 4,     ///< other owners' animals on the farm
 };
 
+inline bool isAway(Pot pot) {
+  return pot == Pot::Summering || pot == Pot::BoardedOut;
+}
+
 /// Codefamilie::Eigentumsverhaeltnisse, to which each kind of movement refers.
-struct Eigentum {
-  enum : std::int32_t { Eigene = 1, Fremde = 2 };
-};
+enum class Owner : std::int32_t { NotStated = 0, Own = 1, Foreign = 2 };
 
 /// What a movement's weight is: its LG-SG-Code.
 struct Gewichtsart {
@@ -86,6 +103,8 @@ struct Ereignis {
     Traechtigkeitsuntersuchung = 15,
     Trockenstellen = 16,
   };
+
+  static bool isService(std::int32_t code) { return code >= ErsteBelegungsart && code <= LetzteBelegungsart; }
 };
 
 /// How the lists tell the rows of single animals from those of groups.

@@ -1,7 +1,8 @@
 #include "animals/records/AnimalTexts.h"
 
+#include "animals/records/clsvmTierGruppe.h"
 #include "platform/Dates.h"
-#include "refdata/Conditions.h"
+#include "refdata/CodeConditions.h"
 #include "refdata/clsvmTierkategorie.h"
 
 namespace vmreport {
@@ -10,18 +11,10 @@ namespace {
 
 constexpr int monthsCountedInWeeks = 3;
 
-const std::string categoryName =
-    "SELECT " + nameOfCode(Codefamilie::Tierkategorien, "code.Elementcode") +
-    " FROM vmEigenschaft AS code WHERE code.Typ = " + literal(Codefamilie::Tierkategorien) +
-    " AND code.Elementcode = :category AND " + validInYear("code");
+const std::string categoryName = "SELECT " + nameOfCode(Codefamilie::Tierkategorien, "code.Elementcode") +
+                                 fromCodes(Codefamilie::Tierkategorien) + " AND code.Elementcode = :category";
 
 }  // namespace
-
-const std::string& AnimalTexts::text(Codefamilie family, std::int32_t element,
-                                     clsvmEigenschaft::Lookup kind) {
-  return texts_.get({family, element, kind},
-                    [&] { return clsvmEigenschaft(farm_).GetText(family, element, kind); });
-}
 
 const std::string& AnimalTexts::category(std::int32_t category) {
   return categories_.get(category, [&] {
@@ -40,15 +33,20 @@ const std::string& AnimalTexts::kind(const Movement& movement) {
 }
 
 std::string AnimalTexts::earTag(const Recordset& animal) {
-  return text(Codefamilie::Laender, animal.whole("LandCode"), clsvmEigenschaft::Kurztext) + "-" +
-         animal.text("TierNr");
+  return shortText(Codefamilie::Laender, animal.whole("LandCode")) + "-" + animal.text("TierNr");
+}
+
+const std::string& AnimalTexts::group(std::int32_t number) {
+  return groups_.get(number, [&] { return clsvmTierGruppe(farm_).TierGruppenName(number); });
+}
+
+const AnimalTexts::Parent& AnimalTexts::parent(const std::string& id) {
+  return parents_.get(id, [&] { return Parent{animals_.LandcodeTierNr(id), animals_.TierName(id)}; });
 }
 
 AnimalTexts::Age AnimalTexts::age(const Value& born, Date day) {
   if (isBlank(born)) return {Null, Null};
-  const auto unit = [&](std::int32_t code) {
-    return text(Codefamilie::Einheiten, code, clsvmEigenschaft::Kurztext);
-  };
+
   const int months = monthsBetween(toDate(born), day);
   if (months > monthsCountedInWeeks) return {months, unit(Einheit::Monat)};
   return {weeksBetween(toDate(born), day), unit(Einheit::Woche)};

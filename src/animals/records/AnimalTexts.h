@@ -3,19 +3,18 @@
 #include <tuple>
 
 #include "animals/records/Movement.h"
+#include "animals/records/clsvmTier.h"
 #include "platform/Memo.h"
-#include "refdata/clsvmEigenschaft.h"
+#include "refdata/CodeTable.h"
 
 namespace vmreport {
 
 /// The texts that the lists of the animal register repeat in row after row, in the farm's year and language.
 /// Each is read once; a code without a text gives the empty one.
-class AnimalTexts {
+class AnimalTexts : public CodeTable {
  public:
-  explicit AnimalTexts(Farm farm) : farm_(std::move(farm)) {}
+  explicit AnimalTexts(const Farm& farm) : CodeTable(farm), farm_(farm) {}
 
-  const std::string& text(Codefamilie family, std::int32_t element,
-                          clsvmEigenschaft::Lookup kind = clsvmEigenschaft::Text);
   /// A category that lacks only its translation stands by its number.
   const std::string& category(std::int32_t category);
   const std::string& sex(std::int32_t sex) { return text(Codefamilie::Tiergeschlechter, sex); }
@@ -28,6 +27,17 @@ class AnimalTexts {
   /// "CH-120.1234.5678.9", of a row with LandCode and TierNr.
   std::string earTag(const Recordset& animal);
 
+  const std::string& group(std::int32_t number);
+
+  struct Parent {
+    std::string earTag, name;
+
+    /// "CH-120.1234.5678.9 Bella"
+    std::string both() const { return earTag.empty() ? "" : earTag + " " + name; }
+  };
+  /// A dam or a sire, of the farm or from outside. An unknown one has empty texts.
+  const Parent& parent(const std::string& id);
+
   struct Age {
     Value number, unit;
   };
@@ -36,8 +46,9 @@ class AnimalTexts {
 
  private:
   Farm farm_;
-  Memo<std::tuple<Codefamilie, std::int32_t, clsvmEigenschaft::Lookup>, std::string> texts_;
-  Memo<std::int32_t, std::string> categories_;
+  clsvmTier animals_{farm_};
+  Memo<std::int32_t, std::string> categories_, groups_;
+  Memo<std::string, Parent> parents_;
   Memo<std::int32_t, Codefamilie> breedFamilies_;
 };
 

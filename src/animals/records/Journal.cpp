@@ -1,12 +1,19 @@
 #include "animals/records/Journal.h"
 
+#include "refdata/Conditions.h"
+
 namespace vmreport {
 
 namespace {
 
-const std::string chosen =
-    " AND movement.Tierkategorie IN :categories AND movement.Datum < Int(CDate(:to)) + 1";
-const std::string latestFirst = "movement.Datum DESC, movement.Laufnummer DESC";
+std::string isChosen() {
+  return "movement.Tierkategorie IN :categories AND " + upToDay("movement.Datum");
+}
+
+std::string isKept(const std::string& category, const char* how) {
+  return category + " IN (SELECT kept.Tierkategorie FROM vmTierkategorieRegister AS kept WHERE kept." + how +
+         ")";
+}
 
 /// Of the rows that follow one another with the same key, the first.
 Recordset firstOfEach(Recordset rows, std::string_view key) {
@@ -29,13 +36,13 @@ std::optional<Movement> Journal::latestOfAnimal(const std::string& animal, TimeS
       "SELECT TOP 1 " + Movement::columns() +
       " FROM vmTierBewegung AS movement"
       " WHERE movement.ID_vmTier = :animal AND movement.Datum BETWEEN :from AND :to ORDER BY " +
-      latestFirst;
+      latestFirst();
   const Recordset found = rows(statement, {{"animal", key(animal)}, {"from", span.from}, {"to", span.to}});
   return found.Eof() ? std::nullopt : std::optional(Movement::of(found));
 }
 
 Recordset Journal::latestOfAnimals(std::string_view categories, Date day) const {
-  static const std::string statement = animalMovements() + " ORDER BY animal.TierID, " + latestFirst;
+  static const std::string statement = animalMovements() + " ORDER BY animal.TierID, " + latestFirst();
   return firstOfEach(rows(statement, {{"categories", listOf(itemsOf(categories))}, {"to", day}}), "TierID");
 }
 
@@ -43,7 +50,7 @@ Recordset Journal::latestOfGroups(std::string_view categories, Date day) const {
   static const std::string statement = groupMovements() +
                                        " AND (movement.ID_vmTier IS NULL OR movement.ID_vmTier = '')"
                                        " ORDER BY movement.TierGruppeNr, " +
-                                       latestFirst;
+                                       latestFirst();
   return firstOfEach(rows(statement, {{"categories", listOf(itemsOf(categories))}, {"to", day}}),
                      "TierGruppeNr");
 }
@@ -52,26 +59,26 @@ std::string Journal::animalMovements() {
   return "SELECT " + Movement::columns() +
          ", animal.* FROM vmTierBewegung AS movement"
          " INNER JOIN vmTier AS animal ON animal.TierID = movement.ID_vmTier WHERE " +
-         isRecordedSingly("movement.Tierkategorie") + chosen;
+         isRecordedSingly("movement.Tierkategorie") + " AND " + isChosen();
 }
 
 std::string Journal::groupMovements() {
   return "SELECT " + Movement::columns() +
          ", herd.TierGruppenText, herd.Geschlecht FROM vmTierBewegung AS movement"
          " INNER JOIN vmTierGruppe AS herd ON herd.TierGruppeNr = movement.TierGruppeNr WHERE " +
-         isRecordedInGroups("movement.Tierkategorie") + chosen;
+         isRecordedInGroups("movement.Tierkategorie") + " AND " + isChosen();
+}
+
+std::string Journal::isRegistered(const std::string& category) {
+  return isKept(category, "Registercode <> 0");
 }
 
 std::string Journal::isRecordedSingly(const std::string& category) {
-  return category +
-         " IN (SELECT kept.Tierkategorie FROM vmTierkategorieRegister AS kept"
-         " WHERE kept.Einzeltiererfassung <> 0)";
+  return isKept(category, "Einzeltiererfassung <> 0");
 }
 
 std::string Journal::isRecordedInGroups(const std::string& category) {
-  return category +
-         " IN (SELECT kept.Tierkategorie FROM vmTierkategorieRegister AS kept"
-         " WHERE kept.Einzeltiererfassung = 0)";
+  return isKept(category, "Einzeltiererfassung = 0");
 }
 
 }  // namespace vmreport

@@ -29,6 +29,11 @@ class Journal : public FarmReader {
   /// The same of groups, with TierGruppenText and Geschlecht of their "herd".
   static std::string groupMovements();
 
+  /// To order by: of two "movement" on one date, that with the higher running number is the later.
+  static std::string latestFirst() { return "movement.Datum DESC, movement.Laufnummer DESC"; }
+
+  /// The farm keeps a register of the category in this column.
+  static std::string isRegistered(const std::string& category);
   /// The farm records the category in this column animal by animal, or in groups; without a line in its
   /// register neither.
   static std::string isRecordedSingly(const std::string& category);

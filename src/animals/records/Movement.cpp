@@ -1,16 +1,6 @@
 #include "animals/records/Movement.h"
 
-#include <algorithm>
-
 namespace vmreport {
-
-namespace {
-
-bool isAmong(std::int32_t kind, std::initializer_list<std::int32_t> kinds) {
-  return std::ranges::find(kinds, kind) != kinds.end();
-}
-
-}  // namespace
 
 std::string Movement::columns() {
   return "movement.Datum, movement.Laufnummer, movement.Tierkategorie, movement.TierGruppeNr,"
@@ -20,7 +10,7 @@ std::string Movement::columns() {
 
 Movement Movement::of(const Recordset& row) {
   return {.date = row.date("Datum"),
-          .sequence = row.whole("Laufnummer"),
+          .runningNumber = row.whole("Laufnummer"),
           .category = row.whole("Tierkategorie"),
           .group = row.whole("TierGruppeNr"),
           .entries = row.whole("AnzEingänge"),
@@ -44,7 +34,7 @@ bool Movement::isBoarding() const {
   using A = Ausgangsart;
   return (isExit() &&
           isAmong(kind, {A::Soemmerung, A::Pension, A::EndeFremdeSoemmerung, A::EndeFremdePension})) ||
-         (isEntry() && isAmong(kind, {Eingangsart::FremdeSoemmerung, Eingangsart::FremdePension}));
+         (isEntry() && isTakenIn(kind));
 }
 
 }  // namespace vmreport

@@ -14,7 +14,7 @@ struct Movement {
   static Movement of(const Recordset& row);
 
   Date date;
-  std::int32_t sequence = 0;  ///< of two movements on one date the higher number is the later
+  std::int32_t runningNumber = 0;  ///< orders the movements of one day
   std::int32_t category = 0;
   std::int32_t group = 0;
   std::int32_t entries = 0, exits = 0;  ///< heads

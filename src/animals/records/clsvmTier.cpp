@@ -48,7 +48,7 @@ bool clsvmTier::IstArchiviert(const std::string& id) const {
 }
 
 bool clsvmTier::IstUnFruchtbar(const std::string& id) const {
-  return finds(exitAsInfertile, {{"animal", key(id)}, {"from", first_}, {"to", last_}});
+  return finds(exitAsInfertile, {{"animal", key(id)}, {"from", firstDay()}, {"to", lastDay()}});
 }
 
 std::string clsvmTier::LandcodeTierNr(const std::string& id) const {
@@ -68,7 +68,7 @@ std::int32_t clsvmTier::AnzahlLaktationen(const std::string& id, Date day) const
 }
 
 std::int32_t clsvmTier::AnzahlDefinitiveAusgaenge() const {
-  return lookup<std::int32_t>(numberOfExits, {{"from", first_}, {"to", last_}});
+  return lookup<std::int32_t>(numberOfExits, {{"from", firstDay()}, {"to", lastDay()}});
 }
 
 }  // namespace vmreport

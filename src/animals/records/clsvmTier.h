@@ -4,18 +4,16 @@
 
 #include "animals/records/clsvmTierBelegungGeburt.h"
 #include "platform/Memo.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 
 /// What is known of a single animal: of the farm's own, else of one that is only named as a parent. An
-/// unknown animal answers with the empty text, 0, False or day 0.
-class clsvmTier : public FarmReader {
+/// unknown animal answers with the empty text, 0, False or day 0. Only IstUnFruchtbar and
+/// AnzahlDefinitiveAusgaenge need the period.
+class clsvmTier : public PeriodReader {
  public:
-  using FarmReader::FarmReader;
-
-  /// The period of IstUnFruchtbar and AnzahlDefinitiveAusgaenge; it holds its whole last day.
-  void BeginDatum(Date day) { first_ = day; }
-  void EndDatum(Date day) { last_ = day; }
+  using PeriodReader::PeriodReader;
 
   /// By the movement that was recorded last, whatever its date.
   bool IstArchiviert(const std::string& id) const;
@@ -52,7 +50,6 @@ class clsvmTier : public FarmReader {
   const Record& animal(const std::string& id) const { return facts(id).animal; }
   std::string earTag(const Record& animal) const;
 
-  Date first_, last_;
   LastAnimal<Facts> facts_;
   mutable Memo<std::tuple<std::int32_t, std::int16_t, std::int16_t>, std::string>
       countries_;  // code, year, language

@@ -41,7 +41,7 @@ clsvmTierBelegungGeburt::Event clsvmTierBelegungGeburt::Event::of(const Recordse
   }
   if (code == Ereignis::Abort) kinds = Abortion;
   if (code == Ereignis::Brunst) kinds = Heat;
-  if (code >= Ereignis::ErsteBelegungsart && code <= Ereignis::LetzteBelegungsart) kinds = Service;
+  if (Ereignis::isService(code)) kinds = Service;
   if (code == Ereignis::Traechtigkeitsuntersuchung) kinds = Check;
   if (code == Ereignis::Trockenstellen) kinds = DryingOff;
   return {row.date("Datum"), std::max(row.whole("Ergebnis"), 0), code, kinds,

@@ -3,7 +3,6 @@
 #include "animals/movements/clsTierBerechnung.h"
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Journal.h"
-#include "animals/records/clsvmTierGruppe.h"
 #include "animals/stock/clsTRBestandeslisten.h"
 #include "platform/Memo.h"
 
@@ -92,7 +91,7 @@ class MovementList::Writer {
 
     begin(animal, movement, Erfassung::Einzeltier);
     result_["TierID"] = animal["TierID"];
-    result_["Tiergruppe"] = NZ(clsvmTierGruppe(farm_).TierGruppenName(movement.group), Null);
+    result_["Tiergruppe"] = NZ(texts_.group(movement.group), Null);
     result_["TiernummerLand"] = texts_.earTag(animal);
     result_["Tiername"] = animal["Tiername"];
     result_["Geburtsdatum"] = animal["Geburtsdatum"];
@@ -136,7 +135,7 @@ class MovementList::Writer {
   }
 
   double yieldOf(Codefamilie family, std::int32_t element) const {
-    return clsvmEigenschaft(farm_).GetWert(family, element, clsvmEigenschaft::Wert2);
+    return texts_.value(family, element, clsvmEigenschaft::Wert2);
   }
 
   /// A single animal yields as its sub-category does, which goes by its age.
@@ -151,7 +150,7 @@ class MovementList::Writer {
   const MovementList& list_;
   Recordset& result_;
   const Direction& names_ = list_.direction_;
-  const Farm farm_ = list_.farmOn(list_.lastDay());
+  const Farm farm_ = list_.farmOnLastDay();
   AnimalTexts texts_{farm_};
   clsTRBestandeslisten stock_{farm_};
   clsTierBerechnung classes_;

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "platform/Dates.h"
-#include "refdata/FarmReader.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 
-/// A list about some categories of animals in a period, which holds its whole last day.
-class PeriodList : public FarmReader {
+/// A list about some categories of animals in a period, which is today until it is set.
+class PeriodList : public PeriodReader {
  public:
-  using FarmReader::FarmReader;
+  explicit PeriodList(Farm farm = {}) : PeriodReader(std::move(farm)) {
+    BeginDatum(today());
+    EndDatum(today());
+  }
 
-  void BeginDatum(Date day) { first_ = day; }
-  void EndDatum(Date day) { last_ = day; }
   /// "10,30"
   void SelectedKategorieCodes(std::string codes) { categories_ = std::move(codes); }
   /// The three at once, as a dialog answers them.
@@ -22,22 +22,14 @@ class PeriodList : public FarmReader {
   }
 
  protected:
-  Date firstDay() const { return first_; }
-  Date lastDay() const { return last_; }
   const std::string& categories() const { return categories_; }
   /// The rows of a statement that takes :from, :to and :categories.
   Recordset selected(std::string_view statement) const {
-    return rows(statement, {{"from", first_}, {"to", last_}, {"categories", listOf(itemsOf(categories_))}});
-  }
-  /// The farm with the codes that were valid on a day.
-  Farm farmOn(Date day) const {
-    Farm then = farm();
-    then.year = yearOf(day);
-    return then;
+    return rows(statement,
+                {{"from", firstDay()}, {"to", lastDay()}, {"categories", listOf(itemsOf(categories_))}});
   }
 
  private:
-  Date first_ = today(), last_ = today();
   std::string categories_;
 };
 

@@ -3,11 +3,11 @@
 #include <optional>
 
 #include "animals/records/AnimalTexts.h"
+#include "animals/records/Days.h"
 #include "animals/records/Journal.h"
 #include "animals/records/clsvmTier.h"
 #include "animals/records/clsvmTierGruppe.h"
 #include "platform/Dates.h"
-#include "platform/Memo.h"
 
 namespace vmreport {
 
@@ -27,7 +27,7 @@ const Columns stockColumns = {
 
 std::string entriesLatestFirst(const std::string& condition) {
   return "SELECT " + Movement::columns() + " FROM vmTierBewegung AS movement WHERE " + condition +
-         " AND movement.AnzEingänge > 0 ORDER BY movement.Datum DESC, movement.Laufnummer DESC";
+         " AND movement.AnzEingänge > 0 ORDER BY " + Journal::latestFirst();
 }
 const std::string entriesOfAnimal = entriesLatestFirst("movement.ID_vmTier = :whose");
 const std::string entriesOfGroup =
@@ -64,7 +64,7 @@ class clsTRBestandeslisten::List {
                  {"EinzeltierTiergruppenCode", Erfassung::Einzeltier},
                  {"BerichtsCode", list_},
                  {"Geburtsdatum", animal["Geburtsdatum"]},
-                 {"Eingangsdatum", dateOf(*deciding)}});
+                 {"Eingangsdatum", dateOrNull(deciding->date)}});
   }
 
   void addGroup(const Recordset& group) {
@@ -79,7 +79,7 @@ class clsTRBestandeslisten::List {
                  {"EinzeltierTiergruppenCode", Erfassung::Tiergruppe},
                  {"BerichtsCode", list_},
                  {"Saldo", deciding->balance},
-                 {"Eingangsdatum", dateOf(*deciding)}});
+                 {"Eingangsdatum", dateOrNull(deciding->date)}});
   }
 
  private:
@@ -98,26 +98,19 @@ class clsTRBestandeslisten::List {
   }
 
   std::optional<Movement> latestEntryOfOwner(const std::string& entries, const Value& whose) {
-    const std::int32_t wanted = list_ == Eigene ? Eigentum::Eigene : Eigentum::Fremde;
+    const Owner wanted = list_ == Eigene ? Owner::Own : Owner::Foreign;
     for (Recordset& entry : farm_.rows(entries, {{"whose", whose}})) {
       if (ownerOf(entry.whole("EingangAusgangArt")) == wanted) return Movement::of(entry);
     }
     return std::nullopt;
   }
 
-  std::int32_t ownerOf(std::int32_t kind) {
-    return owners_.get(
-        kind, [&] { return clsvmEigenschaft(farm_).GetBezugselement(Codefamilie::Eingangsarten, kind); });
-  }
+  Owner ownerOf(std::int32_t kind) const { return Owner{texts_.reference(Codefamilie::Eingangsarten, kind)}; }
 
   /// A recorded parent by number and name, else what the farmer wrote.
   std::string parent(const Recordset& animal, const char* recorded, const char* written) const {
     return animal.has(recorded) ? animals_.LandcodeTierNrTierName(animal.text(recorded))
                                 : animal.text(written);
-  }
-
-  static Value dateOf(const Movement& movement) {
-    return movement.date == Date() ? Value(Null) : movement.date;
   }
 
   const Farm farm_;
@@ -126,14 +119,12 @@ class clsTRBestandeslisten::List {
   Recordset& result_;
   const clsvmTier animals_{farm_};
   AnimalTexts texts_{farm_};
-  Memo<std::int32_t, std::int32_t> owners_;  // by kind of entry
 };
 
 Recordset clsTRBestandeslisten::CloneRS() const {
   return collectRows(stockColumns, [&](Recordset& result) {
     if (list_ < Anwesende || list_ > Fremde) return;
-    Farm then = farm();
-    then.year = yearOf(day_);
+    const Farm then = inYear(farm(), yearOf(day_));
     const Journal journal(then);
     List list(then, day_, list_, result);
     for (const Recordset& animal : journal.latestOfAnimals(categories_, day_)) list.addAnimal(animal);

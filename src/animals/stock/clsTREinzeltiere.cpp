@@ -8,7 +8,6 @@
 #include "animals/records/Journal.h"
 #include "animals/records/SortOrders.h"
 #include "animals/records/clsvmTierBelegungGeburt.h"
-#include "animals/records/clsvmTierGruppe.h"
 #include "frame/clsDummyBuffer.h"
 #include "refdata/Conditions.h"
 
@@ -53,8 +52,7 @@ const Columns captureColumns = {
 };
 
 const std::string latestFirstInEachCategory =
-    Journal::animalMovements() +
-    " ORDER BY movement.Tierkategorie, animal.TierID, movement.Datum DESC, movement.Laufnummer DESC";
+    Journal::animalMovements() + " ORDER BY movement.Tierkategorie, animal.TierID, " + Journal::latestFirst();
 
 std::string earliestFirstInEachGroup(std::int32_t sort) {
   const std::string_view chosen = sortOrder(sort, {"Geburtsdatum", "TierNr", "Tiername"});
@@ -95,7 +93,7 @@ const std::string birthsOfDam =
 class clsTREinzeltiere::Heads {
  public:
   explicit Heads(const clsTREinzeltiere& list)
-      : texts(list.farm()), list_(list), breeds_(list.farmOn(list.lastDay())) {}
+      : texts(list.farm()), list_(list), breeds_(list.farmOnLastDay()) {}
 
   AnimalTexts texts;
 
@@ -173,7 +171,7 @@ class clsTREinzeltiere::ControlList {
     buffer_.CarryField("s4", texts_.sex(animal.whole("Geschlecht")));
     buffer_.CarryField("s5", heads_.breed(animal));
     buffer_.CarryField("s12", animal["TierID"]);
-    buffer_.CarryField("s15", clsvmTierGruppe(list_.farm()).TierGruppenName(animal.whole("TierGruppeNr")));
+    buffer_.CarryField("s15", texts_.group(animal.whole("TierGruppeNr")));
     buffer_.CarryField("n3", heads_.lactations(animal));
     buffer_.CarryField("n9", animal["TierGruppeNr"]);
     buffer_.CarryField("n13", animal["Tierkategorie"]);

@@ -6,7 +6,7 @@
 #include "animals/records/Journal.h"
 #include "frame/clsResource.h"
 #include "platform/Memo.h"
-#include "refdata/Conditions.h"
+#include "refdata/CodeConditions.h"
 
 namespace vmreport {
 
@@ -36,8 +36,8 @@ const Columns listColumns = {
 
 /// Once for each category that a group has had.
 const std::string listedGroups =
-    "SELECT TierGruppeNr FROM vmTierBewegung WHERE Datum < Int(CDate(:to)) + 1 AND Tierkategorie IN :categories AND " +
-    Journal::isRecordedInGroups("Tierkategorie") +
+    "SELECT TierGruppeNr FROM vmTierBewegung WHERE " + upToDay("Datum") +
+    " AND Tierkategorie IN :categories AND " + Journal::isRecordedInGroups("Tierkategorie") +
     " AND NOT (Nz(AnzAusgänge, 0) > 0 AND EingangAusgangArt IN (" +
     literal(Ausgangsart::Soemmerung, Ausgangsart::Pension) +
     ")) GROUP BY Tierkategorie, TierGruppeNr"
@@ -49,10 +49,9 @@ const std::string ofGroup =
 const std::string movementsBefore = ofGroup + "Datum < :from";
 const std::string movementsInPeriod = ofGroup + inPeriod("Datum") + " ORDER BY Datum, Laufnummer";
 
-/// In the user's language, else in another.
 const std::string potOfKind =
     "SELECT Wert FROM vmEigenschaft AS code WHERE Typ = :family AND Elementcode = :kind AND " +
-    validInYear("code") + " ORDER BY IIf(Sprache = :language, 0, 1), Sprache";
+    validInYear("code") + " ORDER BY " + ownLanguageFirst();
 
 struct Balance {
   std::int32_t present = 0;
@@ -81,27 +80,26 @@ class clsTRTiergruppen::Writer {
  private:
   /// By category and owner. A movement of an unknown kind counts nowhere; a kind without a pot is not the
   /// farm's own.
-  std::map<std::pair<std::int32_t, std::int32_t>, Balance> balances(Recordset movements) {
-    std::map<std::pair<std::int32_t, std::int32_t>, Balance> sums;
+  std::map<std::pair<std::int32_t, Owner>, Balance> balances(Recordset movements) {
+    std::map<std::pair<std::int32_t, Owner>, Balance> sums;
     for (const Recordset& row : movements) {
       const Movement movement = Movement::of(row);
-      const std::optional<std::int32_t> pot = potOf(movement);
+      const std::optional<Pot> pot = potOf(movement);
       if (!pot) continue;
-      Balance& sum = sums[{movement.category, pot == Topf::Fremde ? Eigentum::Fremde : Eigentum::Eigene}];
+      Balance& sum = sums[{movement.category, pot == Pot::Foreign ? Owner::Foreign : Owner::Own}];
       sum.present += movement.entries - movement.exits;
-      if (pot == Topf::EigeneSoemmerung || pot == Topf::EigenePension)
-        sum.away += movement.exits - movement.entries;
+      if (isAway(*pot)) sum.away += movement.exits - movement.entries;
     }
     return sums;
   }
 
-  std::optional<std::int32_t> potOf(const Movement& movement) {
+  std::optional<Pot> potOf(const Movement& movement) {
     const Codefamilie family = movement.isEntry() ? Codefamilie::Eingangsarten : Codefamilie::Ausgangsarten;
-    return pots_.get({family, movement.kind}, [&]() -> std::optional<std::int32_t> {
+    return pots_.get({family, movement.kind}, [&]() -> std::optional<Pot> {
       const Record code(
-          list_.farmOn(list_.firstDay()).rows(potOfKind, {{"family", family}, {"kind", movement.kind}}));
+          list_.farmOnFirstDay().rows(potOfKind, {{"family", family}, {"kind", movement.kind}}));
       if (!code.exists()) return std::nullopt;
-      return valueOr<std::int32_t>(code["Wert"], Topf::Fremde);
+      return code.has("Wert") ? code.code<Pot>("Wert") : Pot::Foreign;
     });
   }
 
@@ -114,8 +112,8 @@ class clsTRTiergruppen::Writer {
     result_["BewegungszeileAnzeigen"] = !isBalance;
   }
 
-  void addBalance(std::int32_t category, std::int32_t owner, Balance balance) {
-    const std::string whose = texts_.text(Codefamilie::Eigentumsverhaeltnisse, owner);
+  void addBalance(std::int32_t category, Owner owner, Balance balance) {
+    const std::string whose = texts_.text(Codefamilie::Eigentumsverhaeltnisse, toLong(owner));
     const std::int32_t away = std::abs(balance.away);
     begin(category, true);
     result_["BeschreibungAnwesendeTiere"] = whose + " " + presentWord_;
@@ -148,8 +146,8 @@ class clsTRTiergruppen::Writer {
   Recordset& result_;
   AnimalTexts texts_{list_.farm()};
   const std::string presentWord_ = gResource->GetText("115.27"), awayWord_ = gResource->GetText("115.28");
-  Memo<std::pair<Codefamilie, std::int32_t>, std::optional<std::int32_t>> pots_;  // by kind
-  Record group_;                                                                  // the one being written
+  Memo<std::pair<Codefamilie, std::int32_t>, std::optional<Pot>> pots_;  // by kind
+  Record group_;                                                         // the one being written
 };
 
 std::optional<Recordset> clsTRTiergruppen::list(bool withMovements) const {

@@ -1,8 +1,8 @@
 #include "e50/dialogs/frmE50SelectYearUndMilchV.h"
 
-#include "e50/sections/CodesInOrder.h"
 #include "frame/Farm.h"
 #include "frame/clsResource.h"
+#include "refdata/CodeConditions.h"
 
 namespace vmreport {
 

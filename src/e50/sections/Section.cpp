@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "frame/clsResource.h"
-#include "platform/Memo.h"
+#include "refdata/CodeTable.h"
 
 namespace vmreport {
 
@@ -25,11 +25,8 @@ void fillUp(ScratchTable& report, int written, int linesOfPage, ScratchTable::Fi
 }
 
 TextOfRow codeText(const Farm& farm, Codefamilie family, const char* column, clsvmEigenschaft::Lookup kind) {
-  const clsvmEigenschaft codes(farm);
-  const auto texts = std::make_shared<Memo<std::int32_t, std::string>>();
-  return [=](const Recordset& row) {
-    const std::int32_t code = row.whole(column);
-    return texts->get(code, [&] { return codes.GetText(family, code, kind); });
+  return [=, codes = CodeTable(farm)](const Recordset& row) {
+    return codes.text(family, row.whole(column), kind);
   };
 }
 

@@ -1,10 +1,10 @@
 #include "e50/sections/clsE50Flaechennutzung.h"
 
-#include "e50/sections/CodesInOrder.h"
-#include "e50/sections/Section.h"
 #include "frame/clsResource.h"
 #include "platform/Dates.h"
 #include "platform/Memo.h"
+#include "refdata/CodeConditions.h"
+#include "refdata/CodeTable.h"
 #include "refdata/clsvmKultursorte.h"
 #include "refdata/clsvmKulturstruktur.h"
 
@@ -56,17 +56,15 @@ struct CatalogueCrop {
   std::int32_t group, element, position;
 };
 
-CatalogueCrop lookUp(const Farm& farm, std::int32_t number) {
-  const clsvmEigenschaft codes(farm);
+CatalogueCrop lookUp(const Farm& farm, const CodeTable& codes, std::int32_t number) {
   const Record crop(farm.rows(cropInCatalogue, {{"crop", number}}));
   clsvmKulturstruktur place(farm);
   place.KulturstrukturTyp(Codefamilie::Flaechengruppen);
   place.KulturNr(number);
   const std::int32_t group = place.ErstePathGruppe();
   return {.name = crop.text("Kulturname"),
-          .unit = codes.GetText(Codefamilie::Einheiten, crop.whole("Einheit_Standardertrag"),
-                                clsvmEigenschaft::Kurztext),
-          .heading = codes.GetText(Codefamilie::Flaechengruppen, group),
+          .unit = codes.unit(crop.whole("Einheit_Standardertrag")),
+          .heading = codes.text(Codefamilie::Flaechengruppen, group),
           .group = group,
           .element = place.Elementcode(),
           .position = place.ReihenfolgeNr()};
@@ -91,10 +89,7 @@ void measure(Recordset& line, const Recordset& crop) {
 /// Puts the crops into the groups of the form.
 class Grouping {
  public:
-  explicit Grouping(const Farm& farm)
-      : kind_(shortCodeText(farm, Codefamilie::Kulturtypen, "KulturTyp")),
-        yes_(clsvmEigenschaft(farm).GetText(Codefamilie::JaNein, Yes)),
-        no_(clsvmEigenschaft(farm).GetText(Codefamilie::JaNein, No)) {}
+  explicit Grouping(const CodeTable& codes) : codes_(codes) {}
 
   void place(Recordset& line, const Recordset& crop, const CatalogueCrop& known) const {
     const auto put = [&](RowGroup rows, const Value& heading, const Value& group, std::int32_t position) {
@@ -103,7 +98,7 @@ class Grouping {
       line["Gruppe"] = group;
       line["Reihenfolge"] = position;
       line["Elementcode"] = known.element;
-      line["Kulturtyp"] = kind_(crop);
+      line["Kulturtyp"] = codes_.shortText(Codefamilie::Kulturtypen, crop.whole("KulturTyp"));
     };
     switch (crop.whole("KulturTyp")) {
       case KulturTyp::Hauptkultur:
@@ -111,7 +106,7 @@ class Grouping {
       case KulturTyp::GeschuetzterAnbau:
       case KulturTyp::OekoflaecheAufAcker:
       case KulturTyp::UebrigeOekoflaeche:
-        line["Junganlage"] = crop.flag("JunganlagenRebenObst") ? yes_ : no_;
+        line["Junganlage"] = codes_.text(Codefamilie::JaNein, crop.flag("JunganlagenRebenObst") ? Yes : No);
         if (known.group == clsE50Flaechennutzung::groupOfOtherLand)
           return put(RowGroup::OtherLand, Null, known.group, known.position);
         return put(RowGroup::MainCrops, known.heading, known.group, known.position);
@@ -125,19 +120,20 @@ class Grouping {
   }
 
  private:
-  TextOfRow kind_;
-  std::string yes_, no_, additional_ = gResource->GetText("155.13");
+  const CodeTable& codes_;
+  std::string additional_ = gResource->GetText("155.13");
 };
 
 }  // namespace
 
 Recordset clsE50Flaechennutzung::crops() const {
   Recordset lines(cropColumns);
-  const Grouping grouping(farm());
+  const CodeTable codes(farm());
+  const Grouping grouping(codes);
   Memo<std::int32_t, CatalogueCrop> catalogue;
   for (const Recordset& crop : rows(cropsOfYear)) {
     const std::int32_t number = crop.whole("KulturNr");
-    const CatalogueCrop& known = catalogue.get(number, [&] { return lookUp(farm(), number); });
+    const CatalogueCrop& known = catalogue.get(number, [&] { return lookUp(farm(), codes, number); });
     lines.AddNew();
     lines["Parzellenname"] = crop["Bezeichnung"];
     lines["Kulturname"] = known.name;

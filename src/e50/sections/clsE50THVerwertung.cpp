@@ -1,6 +1,6 @@
 #include "e50/sections/clsE50THVerwertung.h"
 
-#include "e50/sections/Section.h"
+#include "refdata/CodeTable.h"
 #include "refdata/clsvmKulturBezeichnung.h"
 
 namespace vmreport {
@@ -44,11 +44,11 @@ Recordset clsE50THVerwertung::emptyResult() {
 void clsE50THVerwertung::Berechnen() {
   trap([&] {
     const clsvmKulturBezeichnung crops(farm());
-    const TextOfRow unit = shortCodeText(farm(), Codefamilie::Einheiten, "Mengeneinheit");
+    const CodeTable codes(farm());
     for (const Recordset& product : rows(productsOfYear, {{"group", productsOfCrops}})) {
       result_.AddNew();
       result_["Kulturbezeichnung"] = crops.Kulturbezeichnung(product.whole("KulturNr"));
-      result_["Mengeneinheit"] = unit(product);
+      result_["Mengeneinheit"] = codes.unit(product.whole("Mengeneinheit"));
       result_["Kostentraeger"] = product.text("Kostenträger");
       result_["KulturNr"] = product["KulturNr"];
       for (const auto& [field, column] : quantities) result_[field] = product.number(column);

@@ -2,9 +2,9 @@
 
 #include <utility>
 
-#include "e50/sections/CodesInOrder.h"
 #include "e50/sections/Section.h"
 #include "platform/Dates.h"
+#include "refdata/CodeConditions.h"
 
 namespace vmreport {
 
@@ -80,7 +80,7 @@ struct clsE50Tierbestand::Stays {
   const char *animals, *days, *animalDays;
 };
 
-clsE50Tierbestand::Period clsE50Tierbestand::period() const {
+Period clsE50Tierbestand::period() const {
   const Record days = record(periodOfYear);
   return {dayOr(days["BeginnDatTB"], makeDate(year(), 1, 1)),
           dayOr(days["EndDatTB"], makeDate(year(), 12, 31))};

@@ -3,6 +3,7 @@
 #include <array>
 #include <map>
 
+#include "animals/records/Period.h"
 #include "refdata/FarmReader.h"
 
 namespace vmreport {
@@ -14,9 +15,6 @@ class clsE50Tierbestand : public FarmReader {
  public:
   using FarmReader::FarmReader;
 
-  struct Period {
-    Date first, last;
-  };
   /// The days over which the livestock was counted. Where the farm record names none, the year's first or
   /// last.
   Period period() const;

@@ -2,9 +2,8 @@
 
 #include "land/ParcelCrops.h"
 #include "land/clsFlaechen.h"
-#include "platform/Memo.h"
+#include "refdata/CodeTable.h"
 #include "refdata/clsvmBetrieb.h"
-#include "refdata/clsvmEigenschaft.h"
 
 namespace vmreport {
 
@@ -33,15 +32,14 @@ Recordset clsDPParzellen::CloneRS() {
 void clsDPParzellen::Berechnen(Recordset& result) {
   const std::string adviser = clsvmBetrieb(farm()).Beratername();
   const float agricultural = computed<clsFlaechen>(farm()).LNFlaeche();
-  const clsvmEigenschaft codes(farm());
-  Memo<std::int32_t, std::string> kinds;
+  const CodeTable codes(farm());
 
   for (Recordset& crop : rows(listedCrops)) {
     const std::int32_t kind = crop.whole("KulturTyp");
     result.Add({{"ParzellenID", crop["ParzellenID"]},
                 {"ParzellenKulturID", crop.text("ParzellenKulturID")},
                 {"ParzellenName", crop["Parzellenname"]},
-                {"KulturTyp", kinds.get(kind, [&] { return codes.GetText(Codefamilie::Kulturtypen, kind); })},
+                {"KulturTyp", codes.text(Codefamilie::Kulturtypen, kind)},
                 {"KulturName", crop.text("Kulturname")},
                 {"NotLN_Code", isCountedElsewhere(kind) ? Value("*") : Null},
                 {"Beratername", adviser},

@@ -6,9 +6,8 @@
 #include "land/ParcelCrops.h"
 #include "land/clsVorkultur.h"
 #include "land/clsZwischenkultur.h"
-#include "platform/Memo.h"
+#include "refdata/CodeTable.h"
 #include "refdata/clsvmBetrieb.h"
-#include "refdata/clsvmEigenschaft.h"
 
 namespace vmreport {
 
@@ -139,8 +138,7 @@ Recordset clsDPDuengeplan::CloneRS() {
 
 void clsDPDuengeplan::list(Recordset& plan) {
   const std::string adviser = clsvmBetrieb(farm()).Beratername();
-  const clsvmEigenschaft codes(farm());
-  Memo<std::int32_t, std::string> restrictions;
+  const CodeTable codes(farm());
   clsDPDuengeplanSub cropPlan(farm());
   // A catch crop has no plan of its own: it is part of that of the main crop after it.
   for (Recordset& crop : selectedParcelCrops(farm(), KulturTyp::Hauptkultur, selection_, withPlan)) {
@@ -158,9 +156,7 @@ void clsDPDuengeplan::list(Recordset& plan) {
         {"ParzellenName", crop["Parzellenname"]},
         {"Parzellenflaeche", crop.number("Parzellenflaeche")},
         {"DuengereinschraenkungCode", restriction},
-        {"Duengereinschraenkung",
-         restrictions.get(restriction,
-                          [&] { return codes.GetText(Codefamilie::Duengeeinschraenkungen, restriction); })},
+        {"Duengereinschraenkung", codes.text(Codefamilie::Duengeeinschraenkungen, restriction)},
         {"ParzellenKulturID", crop["ParzellenKulturID"]},
         {"KulturName", crop["Kulturname"]},
         {"KulturSorte", varietyOf(farm(), crop)},

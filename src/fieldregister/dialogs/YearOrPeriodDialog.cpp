@@ -1,6 +1,6 @@
 #include "fieldregister/dialogs/YearOrPeriodDialog.h"
 
-#include "fieldregister/stock/PeriodReader.h"
+#include "fieldregister/stock/Zeitwahl.h"
 
 namespace vmreport {
 

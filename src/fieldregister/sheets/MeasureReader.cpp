@@ -98,11 +98,12 @@ bool MeasureReader::isListed(const Recordset& line, Details details) const {
 const MeasureReader::Measure& MeasureReader::measureOf(std::int32_t code) {
   return measures_.get(code, [&]() -> Measure {
     constexpr Codefamilie family = Codefamilie::Massnahmen;
-    const std::string name = codes_.GetText(family, code);
-    const std::int32_t sequence = codes_.GetBezugselement(family, code, clsvmEigenschaft::Sequenznummer);
-    const double above = codes_.GetWert(family, code);
+    const std::string name = codes_.text(family, code);
+    const std::int32_t sequence =
+        clsvmEigenschaft(farm_).GetBezugselement(family, code, clsvmEigenschaft::Sequenznummer);
+    const double above = codes_.value(family, code);
     if (!isHeading(above)) return {name, "", sequence};
-    const std::string heading = codes_.GetText(family, toLong(above));
+    const std::string heading = codes_.text(family, toLong(above));
     return {heading, left(heading + ": " + name, 255), sequence};
   });
 }
@@ -112,8 +113,7 @@ MeasureRow MeasureReader::measureRow(const Recordset& line, std::int32_t type) {
   MeasureRow row;
   row.measureId = line.text("vmMassnahmeID");
   row.type = type;
-  row.typeText =
-      typeTexts_.get(row.type, [&] { return codes_.GetText(Codefamilie::Massnahmentypen, row.type); });
+  row.typeText = codes_.text(Codefamilie::Massnahmentypen, row.type);
   row.measureName = measure.name;
   row.detailText = measure.detailText;
   row.sequence = measure.sequence;
@@ -162,8 +162,7 @@ void MeasureReader::addProduct(MeasureRow& row, const Recordset& line, bool fora
 
   const std::int32_t number = line.whole("ProduktNr");
   row.protectionType = protectionTypes_.get(number, [&] {
-    return codes_.GetText(Codefamilie::Spritzmittel, clsvmProduktstruktur(farm_).Spritzmitteltyp(number),
-                          clsvmEigenschaft::Kurztext);
+    return codes_.shortText(Codefamilie::Spritzmittel, clsvmProduktstruktur(farm_).Spritzmitteltyp(number));
   });
 }
 

@@ -5,7 +5,7 @@
 #include "fieldregister/sheets/JournalProducts.h"
 #include "fieldregister/sheets/MeasureRow.h"
 #include "fieldregister/sheets/Workers.h"
-#include "refdata/clsvmEigenschaft.h"
+#include "refdata/CodeTable.h"
 
 namespace vmreport {
 
@@ -39,11 +39,11 @@ class MeasureReader {
   void addWorker(MeasureRow& row, const Recordset& line);
 
   Farm farm_;
-  clsvmEigenschaft codes_;
+  CodeTable codes_;
   JournalProducts products_;
   Workers workers_;
   Memo<std::int32_t, Measure> measures_;
-  Memo<std::int32_t, std::string> typeTexts_, protectionTypes_;
+  Memo<std::int32_t, std::string> protectionTypes_;
 };
 
 }  // namespace vmreport

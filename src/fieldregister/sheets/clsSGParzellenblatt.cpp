@@ -8,6 +8,7 @@
 #include "land/clsSROekoflaechen.h"
 #include "land/clsVorkultur.h"
 #include "land/clsZwischenkultur.h"
+#include "refdata/CodeTable.h"
 
 namespace vmreport {
 
@@ -105,16 +106,14 @@ Recordset clsSGParzellenblatt::chosenCrops() const {
 }
 
 void clsSGParzellenblatt::Berechnen(Recordset& sheet) {
-  const clsvmEigenschaft codes(farm());
-  Memo<std::int32_t, std::string> kindNames;
+  const CodeTable codes(farm());
   Memo<std::string, Biodiversity> biodiversity;
   clsSGMassnahmen measures(farm());
   clsDPDuengeplanSub plan(farm());
 
   for (const Recordset& row : chosenCrops()) {
     SheetCrop crop = cropOf(farm(), row);
-    crop.kindName =
-        kindNames.get(crop.kind, [&] { return codes.GetText(Codefamilie::Kulturtypen, crop.kind); });
+    crop.kindName = codes.text(Codefamilie::Kulturtypen, crop.kind);
     crop.biodiversity =
         biodiversity.get(crop.parcelId, [&] { return biodiversityOf(farm(), crop.parcelId); });
     addEarlierCrops(farm(), crop, earlierCrops_);

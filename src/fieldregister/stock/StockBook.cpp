@@ -3,10 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "fieldregister/stock/PeriodReader.h"
 #include "platform/Limits.h"
 #include "refdata/Conditions.h"
-#include "refdata/clsvmEigenschaft.h"
 
 namespace vmreport {
 
@@ -76,10 +74,8 @@ std::vector<StockedProduct> StockBook::products(Date lastDay, std::optional<std:
 }
 
 double StockBook::signedQuantity(const StockEntry& entry, int year) {
-  const double multiplier = multipliers_[year].get(entry.kind, [&] {
-    return clsvmEigenschaft(inYear(farm_, year)).GetWert(Codefamilie::Lagerarten, entry.kind);
-  });
-  return entry.quantity.value_or(0) * multiplier;
+  const CodeTable& codes = codes_.get(year, [&] { return CodeTable(inYear(farm_, year)); });
+  return entry.quantity.value_or(0) * codes.value(Codefamilie::Lagerarten, entry.kind);
 }
 
 double StockBook::stockAfter(StockEntries entries, int year) {

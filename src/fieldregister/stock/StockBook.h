@@ -8,6 +8,7 @@
 
 #include "frame/Farm.h"
 #include "platform/Memo.h"
+#include "refdata/CodeTable.h"
 
 namespace vmreport {
 
@@ -66,7 +67,7 @@ class StockBook {
 
  private:
   Farm farm_;
-  std::map<int, Memo<std::int32_t, double>> multipliers_;  // by year and kind
+  Memo<int, CodeTable> codes_;  // by year
 };
 
 }  // namespace vmreport

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "fieldregister/stock/PeriodReader.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

@@ -3,7 +3,6 @@
 #include <array>
 
 #include "fieldregister/sheets/JournalProducts.h"
-#include "fieldregister/stock/PeriodReader.h"
 #include "fieldregister/stock/StockBook.h"
 #include "platform/Dates.h"
 

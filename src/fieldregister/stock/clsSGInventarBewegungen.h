@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "fieldregister/stock/PeriodReader.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-#include "fieldregister/stock/PeriodReader.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

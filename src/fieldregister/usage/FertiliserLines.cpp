@@ -1,6 +1,5 @@
 #include "fieldregister/usage/FertiliserLines.h"
 
-#include "fieldregister/stock/PeriodReader.h"
 #include "refdata/Conditions.h"
 #include "refdata/NutrientColumns.h"
 #include "refdata/clsvmGEParzelleKultur.h"

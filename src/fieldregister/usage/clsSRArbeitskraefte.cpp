@@ -3,8 +3,7 @@
 #include "fieldregister/sheets/Workers.h"
 #include "fieldregister/usage/JournalDetails.h"
 #include "frame/Rounding.h"
-#include "platform/Memo.h"
-#include "refdata/clsvmEigenschaft.h"
+#include "refdata/CodeTable.h"
 
 namespace vmreport {
 
@@ -42,11 +41,7 @@ std::int32_t clsSRArbeitskraefte::KostenTotalJahr() const {
 
 void clsSRArbeitskraefte::Berechnen(Recordset& result) {
   const Workers workers(farm());
-  const clsvmEigenschaft codes(farm());
-  Memo<std::pair<Codefamilie, std::int32_t>, std::string> texts;
-  const auto text = [&](Codefamilie family, std::int32_t element) {
-    return texts.get({family, element}, [&] { return codes.GetText(family, element); });
-  };
+  const CodeTable codes(farm());
 
   for (const Recordset& work : rows(labour)) {
     const Workers::Worker* worker = workers.find(work["vmArbeitskraftID"]);
@@ -55,8 +50,8 @@ void clsSRArbeitskraefte::Berechnen(Recordset& result) {
                 {"AKNameVorname", worker->name + " " + worker->firstName},
                 {"ParzellenName", work["Bezeichnung"]},
                 {"KulturName", work.text("Kulturname")},
-                {"MassnahmenTyp", text(Codefamilie::Massnahmentypen, work.whole("Massnahmentyp"))},
-                {"MassnahmeDetail", text(Codefamilie::Massnahmen, work.whole("Massnahme"))},
+                {"MassnahmenTyp", codes.text(Codefamilie::Massnahmentypen, work.whole("Massnahmentyp"))},
+                {"MassnahmeDetail", codes.text(Codefamilie::Massnahmen, work.whole("Massnahme"))},
                 {"Datum", work["MassnahmeDatum"]},
                 {"AnzahlStunden", work["Menge"]},
                 {"KostenAnsatz", work["Preis"]},

@@ -5,9 +5,9 @@
 
 #include "platform/Memo.h"
 #include "platform/Text.h"
+#include "refdata/CodeTable.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmAdressen.h"
-#include "refdata/clsvmEigenschaft.h"
 
 namespace vmreport {
 
@@ -53,11 +53,7 @@ class Plots : public FarmReader {
     });
   }
 
-  std::string zone(std::int32_t code) {
-    return zones_.get(code, [&] {
-      return clsvmEigenschaft(farm()).GetText(Codefamilie::Zonen, code, clsvmEigenschaft::Kurztext);
-    });
-  }
+  std::string zone(std::int32_t code) { return codes_.shortText(Codefamilie::Zonen, code); }
 
   /// A plot names its municipality with the canton behind it: "Worb BE".
   double GetBFSNrGemeinde(const std::string& municipality) {
@@ -69,7 +65,7 @@ class Plots : public FarmReader {
   }
 
   Memo<std::string, std::string> owners_;
-  Memo<std::int32_t, std::string> zones_;
+  const CodeTable codes_{farm()};
   Memo<std::string, double> municipalities_;
 };
 

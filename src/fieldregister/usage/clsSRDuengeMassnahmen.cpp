@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "fieldregister/stock/PeriodReader.h"
+#include "fieldregister/stock/Zeitwahl.h"
 #include "frame/clsPropertyBag.h"
 #include "nutrientbalance/balance/clsSuisseBilanz.h"
 

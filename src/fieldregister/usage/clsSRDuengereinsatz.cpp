@@ -1,6 +1,7 @@
 #include "fieldregister/usage/clsSRDuengereinsatz.h"
 
 #include "fieldregister/stock/MeasureLists.h"
+#include "fieldregister/stock/Zeitwahl.h"
 #include "refdata/Conditions.h"
 #include "refdata/NutrientColumns.h"
 

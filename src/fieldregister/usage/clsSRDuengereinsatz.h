@@ -1,7 +1,7 @@
 #pragma once
 
-#include "fieldregister/stock/PeriodReader.h"
 #include "fieldregister/usage/FertiliserLines.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 
