@@ -29,143 +29,80 @@
 #include "animals/stock/FillBewegungen.h"
 #include "animals/stock/FillEinzeltiere.h"
 #include "animals/stock/FillTiergruppen.h"
-#include "frame/Farm.h"
 #include "frame/ScratchTable.h"
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
-#include "refdata/Conditions.h"
 
 namespace vmreport {
 
 namespace {
 
-/// The head of a list: the place, and the day or period and the sort order as far as its dialog asks for
-/// them.
-ReportFields& listHead(ReportFields& fields, const AnimalListDialog& answer) {
+/// Asks for a list and sets its head: the place, and the day or period and the sort order as far as the
+/// dialog has them.
+template <class Dialog>
+Answer<Dialog> askForList(ReportFields& fields) {
+  Answer<Dialog> answer = ask<Dialog>();
+  if (!answer) return answer;
   fields.place();
-  if (!answer.strResult2.empty()) {
-    fields.period(answer.firstDay(), answer.lastDay());
-  } else if (!answer.strResult1.empty()) {
-    fields.set("ReferenceDate", answer.firstDay());
+  if (!answer->strResult2.empty()) {
+    fields.period(answer->firstDay(), answer->lastDay());
+  } else if (!answer->strResult1.empty()) {
+    fields.set("ReferenceDate", answer->firstDay());
   }
-  return answer.lSort > 0 ? fields.set("Sortierkriterium", answer.strSort) : fields;
+  if (answer->lSort > 0) fields.set("Sortierkriterium", answer->strSort);
+  return answer;
 }
 
 bool bestandeslisten(ReportFields& fields) {
-  const auto answer = ask<frmBestandeslisten>();
+  const auto answer = askForList<frmBestandeslisten>(fields);
   if (!answer) return false;
-  listHead(fields, *answer);
   return FillBestandesListen(answer->strResult, answer->lSort, answer->mlOptionBerichtsAuswahl,
                              answer->msSelectedKategorieCodes);
 }
 
 bool ausgaenge(ReportFields& fields) {
-  const auto answer = ask<frmAusgaenge>();
+  const auto answer = askForList<frmAusgaenge>(fields);
   if (!answer) return false;
-  listHead(fields, *answer);
   return FillAusgange(answer->strResult1, answer->strResult2, answer->lSort, answer->mlPreisAngabe,
                       answer->sSelectedKategorieCodes);
 }
 
 bool eingaenge(ReportFields& fields) {
-  const auto answer = ask<frmEingaenge>();
+  const auto answer = askForList<frmEingaenge>(fields);
   if (!answer) return false;
-  listHead(fields, *answer);
   return FillEingänge(answer->strResult1, answer->strResult2, answer->lSort, answer->mlPreisAngabe,
                       answer->sSelectedKategorieCodes);
 }
 
 bool belegungen(ReportFields& fields) {
-  const auto answer = ask<frmBelegungen>();
+  const auto answer = askForList<frmBelegungen>(fields);
   if (!answer) return false;
-  listHead(fields, *answer);
   return FillBelegungen(answer->strResult1, answer->strResult2, answer->lSort,
                         answer->msSelectedKategorieCodes);
 }
 
 bool aktionsplan(ReportFields& fields) {
-  const auto answer = ask<frmTRAktionsplan>();
+  const auto answer = askForList<frmTRAktionsplan>(fields);
   if (!answer) return false;
-  listHead(fields, *answer);
   return FillAktionsplan(answer->sDate1, answer->sDate2, answer->lSort, answer->msSelectedKategorieCodes);
 }
 
 bool geburten(ReportFields& fields) {
-  const auto answer = ask<frmGeburten>();
+  const auto answer = askForList<frmGeburten>(fields);
   if (!answer) return false;
-  listHead(fields, *answer);
   return FillGeburten(answer->strResult1, answer->strResult2, answer->lSort, answer->sSelectedKategorieCodes);
 }
 
-bool fruchtbarkeitsbilanz(ReportFields& fields) {
-  const auto answer = ask<frmFruchtbarkeitsbilanz>();
-  if (!answer) return false;
-  listHead(fields, *answer);
-  return FillFruchtbarkeitsbilanz(answer->msDate1, answer->msDate2, answer->msSelectedKategorieCodes);
-}
-
-bool tierkarte(ReportFields& fields) {
-  const auto answer = ask<frmTierkarte>();
-  if (!answer) return false;
-  fields.place().set("ReferenceDate", answer->mdStichDatum);
-  return FillTierkarte(answer->mdStichDatum, answer->msSelectedTierCodes,
-                       answer->mlAnzahlJahreBelegungBehandlung);
-}
-
-bool einzeltiereErfassung(ReportFields& fields) {
-  const auto answer = ask<frmEinzeltiere>();
-  if (!answer) return false;
-  listHead(fields, *answer);
-  return FillEinzeltiereErfassung(answer->strResult1, answer->strResult2, answer->lSort,
-                                  answer->sSelectedKategorieCodes, answer->blankLinesPercent());
-}
-
-bool einzeltiereKontrollliste(ReportFields& fields) {
-  const auto answer = ask<frmEinzeltiere>();
-  if (!answer) return false;
-  listHead(fields, *answer);
-  return FillEinzeltiereKontrollisten(answer->strResult1, answer->strResult2, answer->lSort,
-                                      answer->sSelectedKategorieCodes);
-}
-
-bool tiergruppenErfassung(ReportFields& fields) {
-  const auto answer = ask<frmTiergruppen>();
-  if (!answer) return false;
-  listHead(fields, *answer);
-  return FillTiergruppenErfassung(answer->strResult1, answer->strResult2, answer->sSelectedKategorieCodes);
-}
-
-bool tiergruppenKontrollliste(ReportFields& fields) {
-  const auto answer = ask<frmTiergruppen>();
-  if (!answer) return false;
-  listHead(fields, *answer);
-  return FillTiergruppenKontrollliste(answer->strResult1, answer->strResult2,
-                                      answer->sSelectedKategorieCodes);
-}
-
-/// The dialogs propose the accounting period of the farm year, as far as the farm record has one.
-void proposeAccountingPeriod() {
-  const Recordset farm = openFarm().rows(
-      "SELECT BeginnDatTB AS PeriodeStart, EndDatTB AS PeriodeEnd FROM vmBetrieb"
-      " WHERE Rechnungsjahr = :year AND " +
-      notDeleted("vmBetrieb"));
-  for (const char* day : {"PeriodeStart", "PeriodeEnd"}) {
-    if (!farm.Eof() && farm.has(day)) gPropertyBag->WriteProperty(day, format(farm[day], "Short Date"));
-  }
-}
-
 bool behandlungen(ReportFields& fields) {
-  const auto answer = ask<frmBehandlungen>();
+  const auto answer = askForList<frmBehandlungen>(fields);
   if (!answer) return false;
-  listHead(fields, *answer);
   return FillBehandlungen(answer->strResult1, answer->strResult2, answer->lSort,
                           answer->sSelectedKategorieCodes);
 }
 
 bool milchkontrolle(ReportFields& fields) {
-  const auto answer = ask<frmMilchkontrolle>();
+  const auto answer = askForList<frmMilchkontrolle>(fields);
   if (!answer) return false;
-  listHead(fields, *answer);
   return FillMilchkontrolle(answer->strResult, answer->lSort, answer->sSelectedKategorieCodes);
 }
 
@@ -174,7 +111,7 @@ bool herdenbilanz(ReportFields& fields) {
   Value first = gPropertyBag->ReadProperty("BeginDate"), last = gPropertyBag->ReadProperty("EndDate");
   gPropertyBag->WriteProperty("BeginDate", "");
   gPropertyBag->WriteProperty("EndDate", "");
-  if (!ReportDialog::isSilent()) proposeAccountingPeriod();
+  if (!ReportDialog::isSilent()) frmHerdenbilanz::proposeAccountingPeriod();
   if (!ReportDialog::isSilent() || isBlank(first) || isBlank(last)) {
     if (const auto answer = ask<frmHerdenbilanz>()) {
       first = answer->firstDay();
@@ -190,6 +127,47 @@ bool herdenbilanz(ReportFields& fields) {
   fields.period(toDate(first), toDate(last));
   return BerechnenHerdenbilanz(toDate(first), toDate(last),
                                valueOr<bool>(gPropertyBag->ReadProperty("Gruppenresultate"), true));
+}
+
+bool fruchtbarkeitsbilanz(ReportFields& fields) {
+  const auto answer = askForList<frmFruchtbarkeitsbilanz>(fields);
+  if (!answer) return false;
+  return FillFruchtbarkeitsbilanz(answer->msDate1, answer->msDate2, answer->msSelectedKategorieCodes);
+}
+
+bool tierkarte(ReportFields& fields) {
+  const auto answer = ask<frmTierkarte>();
+  if (!answer) return false;
+  fields.place().set("ReferenceDate", answer->mdStichDatum);
+  return FillTierkarte(answer->mdStichDatum, answer->msSelectedTierCodes,
+                       answer->mlAnzahlJahreBelegungBehandlung);
+}
+
+bool einzeltiereErfassung(ReportFields& fields) {
+  const auto answer = askForList<frmEinzeltiere>(fields);
+  if (!answer) return false;
+  return FillEinzeltiereErfassung(answer->strResult1, answer->strResult2, answer->lSort,
+                                  answer->sSelectedKategorieCodes, answer->blankLinesPercent());
+}
+
+bool einzeltiereKontrollliste(ReportFields& fields) {
+  const auto answer = askForList<frmEinzeltiere>(fields);
+  if (!answer) return false;
+  return FillEinzeltiereKontrollisten(answer->strResult1, answer->strResult2, answer->lSort,
+                                      answer->sSelectedKategorieCodes);
+}
+
+bool tiergruppenErfassung(ReportFields& fields) {
+  const auto answer = askForList<frmTiergruppen>(fields);
+  if (!answer) return false;
+  return FillTiergruppenErfassung(answer->strResult1, answer->strResult2, answer->sSelectedKategorieCodes);
+}
+
+bool tiergruppenKontrollliste(ReportFields& fields) {
+  const auto answer = askForList<frmTiergruppen>(fields);
+  if (!answer) return false;
+  return FillTiergruppenKontrollliste(answer->strResult1, answer->strResult2,
+                                      answer->sSelectedKategorieCodes);
 }
 
 void fatteningHead(ReportFields& fields, const frmTRMasttiere& answer, const std::string& title) {
@@ -223,6 +201,14 @@ bool headOnly(ReportFields& fields, std::string_view titleKey) {
   return false;
 }
 
+bool mutterAmmenkuhhaltung(ReportFields& fields) {
+  return headOnly(fields, "215.2");
+}
+
+bool schweinezucht(ReportFields& fields) {
+  return headOnly(fields, "215.3");
+}
+
 }  // namespace
 
 clsTierregister::clsTierregister()
@@ -244,8 +230,8 @@ clsTierregister::clsTierregister()
           {"TiergruppenKontrollliste", tiergruppenKontrollliste},
           {"Masttiere", masttiere},
           {"Einzelmasttiere", einzelmasttiere},
-          {"MutterAmmenkuhhaltung", [](ReportFields& fields) { return headOnly(fields, "215.2"); }},
-          {"Schweinezucht", [](ReportFields& fields) { return headOnly(fields, "215.3"); }},
+          {"MutterAmmenkuhhaltung", mutterAmmenkuhhaltung},
+          {"Schweinezucht", schweinezucht},
       }) {}
 
 }  // namespace vmreport

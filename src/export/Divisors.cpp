@@ -109,15 +109,16 @@ std::string totalOf(const Source& source) {
          source.from + ") AS part";
 }
 
-/// Cost centres stand in row 104000 of the form, cost units in row 105000.
+const std::string rowOfCostCentres = "104000", rowOfCostUnits = "105000";
+
 std::string totalsByCostObject(const Source& source) {
   const auto by = [&](const std::string& column, const std::string& rowOfForm) {
     return "SELECT " + rowOfForm + " AS Zeile, " + column + " AS KstKto, " + source.amount + " AS Menge, " +
            (source.unit.empty() ? "0" : source.unit) + " AS Einheit" + source.from +
            (source.onlyBooked ? " AND " + column + " IS NOT NULL" : "");
   };
-  return "SELECT Zeile, KstKto, Einheit, SUM(Menge) AS Divisor FROM (" + by("Kostenstelle", "104000") +
-         " UNION ALL " + by("Kostenträger", "105000") +
+  return "SELECT Zeile, KstKto, Einheit, SUM(Menge) AS Divisor FROM (" +
+         by("Kostenstelle", rowOfCostCentres) + " UNION ALL " + by("Kostenträger", rowOfCostUnits) +
          ") AS part GROUP BY Zeile, KstKto, Einheit ORDER BY Zeile, KstKto, Einheit";
 }
 

@@ -81,10 +81,11 @@ std::string lines(std::initializer_list<std::string> texts) {
   return all;
 }
 
-/// Tables from 1140 and rows from 100000 on are the data pool's own additions to the forms.
 bool isOnAgroscopeForms(const std::string& code) {
+  // From these on, tables and rows are the data pool's own additions to the forms.
+  constexpr std::int32_t firstAddedTable = 1140, firstAddedRow = 100000;
   const std::int32_t table = numberInCode(code, 1), row = numberInCode(code, 3);
-  return table < 1140 && row < 100000;
+  return table < firstAddedTable && row < firstAddedRow;
 }
 
 }  // namespace

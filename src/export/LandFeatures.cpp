@@ -68,15 +68,19 @@ void writeCostUnit(Extraction& run, const CostUnit& unit) {
   for (const auto& [code, amount, group] : figures) run.writePositive(code, amount, number, group);
 }
 
-/// The crop groups that the forms have a row for. A kind of crop counts from a Wert of 3 on, and a crop's
-/// place in a group is open-ended where it names no year.
+/// The crop groups that the forms have a row for.
+const std::string groupsOnForms = "1, 2, 3, 4, 5, 6, 7, 11, 13, 14, 15";
+/// A kind of crop has main area from this Wert on.
+const std::string lowestMainKind = "3";
+
+/// A crop's place in a group is open-ended where it names no year.
 const std::string areasOfCropGroups =
     "SELECT s.Elementcode, SUM(grown.Fläche) AS Hauptfläche FROM (SELECT crop.KulturNr, crop.Fläche" +
     fromCropsOfKnownKind() + " AND " + figureOfCode(Codefamilie::Kulturtypen, "crop.KulturTyp") +
-    " >= 3) AS grown INNER JOIN (SELECT DISTINCT KulturNr, Elementcode FROM vmKulturstruktur WHERE Typ = " +
-    literal(Codefamilie::Kulturgruppen) +
-    " AND Elementcode IN (1, 2, 3, 4, 5, 6, 7, 11, 13, 14, 15)"
-    " AND :year BETWEEN Nz(GueltigAbJahr, 0) AND Nz(GueltigBisJahr, 9999)) AS s ON grown.KulturNr = s.KulturNr"
+    " >= " + lowestMainKind +
+    ") AS grown INNER JOIN (SELECT DISTINCT KulturNr, Elementcode FROM vmKulturstruktur WHERE Typ = " +
+    literal(Codefamilie::Kulturgruppen) + " AND Elementcode IN (" + groupsOnForms +
+    ") AND :year BETWEEN Nz(GueltigAbJahr, 0) AND Nz(GueltigBisJahr, 9999)) AS s ON grown.KulturNr = s.KulturNr"
     " GROUP BY s.Elementcode ORDER BY s.Elementcode";
 
 const std::string plots =

@@ -36,12 +36,6 @@ Farm openFarm(std::int16_t year = gBetriebsjahr, Byte variant = 0);
 /// The same for a year as a dialog answers it. A text that is no year throws.
 Farm openFarm(const std::string& year, Byte variant = 0);
 
-/// The same farm in another year.
-inline Farm inYear(Farm farm, int year) {
-  farm.year = toInteger(year);
-  return farm;
-}
-
 /// The key of a record as a parameter. An empty one names no record, whatever the table holds.
 inline Value key(const std::string& id) {
   return id.empty() ? Value(Null) : Value(id);

@@ -6,7 +6,7 @@
 #include "animals/breeding/DueDates.h"
 #include "animals/breeding/clsTRAktionsplan.h"
 #include "animals/records/Days.h"
-#include "animals/records/SortOrders.h"
+#include "animals/records/Lists.h"
 #include "frame/ScratchTable.h"
 
 namespace vmreport {

@@ -6,7 +6,7 @@
 #include <utility>
 
 #include "animals/breeding/clsTRBelegungen.h"
-#include "animals/records/SortOrders.h"
+#include "animals/records/Lists.h"
 #include "frame/ScratchTable.h"
 
 namespace vmreport {

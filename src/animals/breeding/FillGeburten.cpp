@@ -4,7 +4,7 @@
 #include "animals/breeding/FillGeburten.h"
 
 #include "animals/breeding/clsTRGeburten.h"
-#include "animals/records/SortOrders.h"
+#include "animals/records/Lists.h"
 #include "frame/ScratchTable.h"
 
 namespace vmreport {

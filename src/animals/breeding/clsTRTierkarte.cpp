@@ -13,6 +13,7 @@
 #include "animals/records/Journal.h"
 #include "platform/Text.h"
 #include "refdata/Conditions.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

@@ -5,8 +5,16 @@
 #include "frame/clsResource.h"
 #include "frame/dialogs/HostPeriod.h"
 #include "platform/forms/User.h"
+#include "refdata/AccountingPeriod.h"
 
 namespace vmreport {
+
+void frmHerdenbilanz::proposeAccountingPeriod() {
+  const Record period = accountingPeriod(openFarm());
+  for (const char* day : {"PeriodeStart", "PeriodeEnd"}) {
+    if (period.has(day)) gPropertyBag->WriteProperty(day, format(period[day], "Short Date"));
+  }
+}
 
 std::string frmHerdenbilanz::wrongOrder() {
   return gResource->GetText("109.14");

@@ -3,7 +3,7 @@
 #include "animals/health/FillBehandlungen.h"
 
 #include "animals/health/clsTRBehandlungen.h"
-#include "animals/records/SortOrders.h"
+#include "animals/records/Lists.h"
 #include "frame/ScratchTable.h"
 
 namespace vmreport {

@@ -3,7 +3,7 @@
 #include "animals/health/FillMilchkontrolle.h"
 
 #include "animals/health/clsTRMilchkontrolle.h"
-#include "animals/records/SortOrders.h"
+#include "animals/records/Lists.h"
 #include "frame/ScratchTable.h"
 
 namespace vmreport {

@@ -1,11 +1,12 @@
+// Two kinds of rows: the weighings (n2 = 1, n3 = 0), then a point of the reference curve for each month
+// (n2 = 0, n3 = 2). Both have the month of age in n1 and the daily gain in sgl2.
+
 #include "animals/herd/FillMastauswertungEinzeltiere.h"
 
 #include "animals/herd/FatteningCategories.h"
 #include "animals/herd/clsTRMastEinzeltier.h"
+#include "animals/records/Lists.h"
 #include "frame/ScratchTable.h"
-
-// Two kinds of rows: the weighings (n2 = 1, n3 = 0), then a point of the reference curve for each month
-// (n2 = 0, n3 = 2). Both have the month of age in n1 and the daily gain in sgl2.
 
 namespace vmreport {
 
@@ -62,8 +63,7 @@ void addCurve(ScratchTable& report, const Curve& curve) {
 
 bool FillMastauswertungEinzeltiere(Date dBegin, Date dEnd, std::int32_t lTierkategorie,
                                    std::int32_t lTierGruppeNr, std::int32_t lAufzuchtMonate) {
-  bool hasRows = false;
-  const bool isFilled = fillReport([&](ScratchTable& report) {
+  return fillReportIfAny([&](ScratchTable& report) {
     const Curve curve = curveOf(lTierkategorie, lAufzuchtMonate);
     clsTRMastEinzeltier animals(openFarm());
     animals.TierKategorie(lTierkategorie);
@@ -72,9 +72,8 @@ bool FillMastauswertungEinzeltiere(Date dBegin, Date dEnd, std::int32_t lTierkat
     animals.EndDatum(dEnd);
     animals.MaxMonth(curve.months);
     const Recordset* const weighings = animals.CloneMastEinzeltier();
-    if (!weighings) return;
+    if (!weighings) return false;
 
-    hasRows = true;
     report.everyRow({{"n2", 1}, {"n3", 0}});
     report.copy(*weighings, {{"s1", "Name"},
                              {"s2", "Tiernummer"},
@@ -87,8 +86,8 @@ bool FillMastauswertungEinzeltiere(Date dBegin, Date dEnd, std::int32_t lTierkat
                              {"sgl1", "Gewicht"},
                              {"sgl2", "Zuwachs"}});
     addCurve(report, curve);
+    return true;
   });
-  return isFilled && hasRows;
 }
 
 }  // namespace vmreport

@@ -1,20 +1,21 @@
-#include "animals/herd/FillMasttiere.h"
-
-#include "animals/herd/DebugSwitch.h"
-#include "animals/herd/Fattening.h"
-#include "animals/herd/FatteningCategories.h"
-#include "animals/movements/clsTierBerechnung.h"
-#include "frame/ScratchTable.h"
-#include "frame/clsResource.h"
-#include "refdata/clsvmEigenschaft.h"
-#include "refdata/clsvmTierkategorie.h"
-
 // Five kinds of rows, in this order, told apart by n15 and n14:
 //   1, 1 to 4  the lots of the four sections: exits, closing stock, entries, opening stock; n13 is their kind
 //   2, 0       the growth of each sex (n12), and of all (999) when there are several
 //   3, 0       the growth of each sub-category (n12)
 //   4, 0       the heads that came and went, by sub-category (n12) and sex
 //   1, 9       five key figures, numbered in n13
+
+#include "animals/herd/FillMasttiere.h"
+
+#include "animals/herd/DebugSwitch.h"
+#include "animals/herd/Fattening.h"
+#include "animals/herd/FatteningCategories.h"
+#include "animals/movements/clsTierBerechnung.h"
+#include "animals/records/Lists.h"
+#include "frame/ScratchTable.h"
+#include "frame/clsResource.h"
+#include "refdata/clsvmEigenschaft.h"
+#include "refdata/clsvmTierkategorie.h"
 
 namespace vmreport {
 
@@ -154,8 +155,7 @@ void addKeyFigures(ScratchTable& report, const Fattening& fattening, std::int32_
 }  // namespace
 
 bool FillMasttiere(Date dBegin, Date dEnd, std::int32_t lTierkategorie, std::int32_t lTierGruppeNr) {
-  bool hasRows = false;
-  const bool isFilled = fillReport([&](ScratchTable& report) {
+  return fillReportIfAny([&](ScratchTable& report) {
     const auto unit = valueOr<std::int32_t>(clsvmTierkategorie(openFarm()).Masteinheit(lTierkategorie));
     clsTierBerechnung calculation(openFarm());
     calculation.PeriodeBeginn(dBegin);
@@ -170,9 +170,8 @@ bool FillMasttiere(Date dBegin, Date dEnd, std::int32_t lTierkategorie, std::int
     addSexes(report, fattening, lTierkategorie);
     addSubcategories(report, fattening);
     addKeyFigures(report, fattening, unit);
-    hasRows = !fattening.lots().empty() || !fattening.bySex().empty() || !fattening.turnover().empty();
+    return !fattening.lots().empty() || !fattening.bySex().empty() || !fattening.turnover().empty();
   });
-  return isFilled && hasRows;
 }
 
 }  // namespace vmreport

@@ -14,6 +14,11 @@ double wholePart(double value) {
   return isAt(value, std::round(value)) ? std::round(value) : std::trunc(value);
 }
 
+/// To the nearest whole number; a half goes down.
+double nearestWhole(double value) {
+  return wholePart(value + 0.49);
+}
+
 /// The rules that are still in question, and the filter that left them, for the farmer to read when none is.
 struct Choice {
   std::vector<Rules::OfYear> rules;
@@ -132,6 +137,7 @@ class Search {
     return segment_.sex == Tiergeschlecht::Weiblich ? Tiergeschlecht::Weiblich : Tiergeschlecht::Maennlich;
   }
 
+  /// The number is that under which a warning lists the filter.
   Choice step(int number, Choice choice) {
     if (explains_) steps += "\r\n\r\n" + std::to_string(number) + ".\r\n" + choice.filter;
     return choice;
@@ -146,8 +152,8 @@ class Search {
 OptionalDate outgrowsWeight(const typZwischenresultat& segment, const Rule& rule, int days) {
   const double weight = segment.weightPerHead(), gain = segment.subcategory.dailyGain;
   if (gain <= 0 || weight <= 0 || rule.toWeight <= weight) return {};
-  if (rule.toWeight >= wholePart(weight + days * gain / 1000 + 0.49)) return {};
-  const double needed = wholePart((rule.toWeight - weight) * 1000 / gain + 0.49);
+  if (rule.toWeight >= nearestWhole(weight + days * gain / 1000)) return {};
+  const double needed = nearestWhole((rule.toWeight - weight) * 1000 / gain);
   return needed > 0 ? plusDays(segment.from, needed) : OptionalDate();
 }
 
@@ -189,10 +195,11 @@ OptionalDate Classifier::BestimmenUnterkategorie(typZwischenresultat& segment) {
 
 /// A measured gain goes before the standard, even one so far from it that a weight must have been mistyped.
 void Classifier::BerechnenTageszuwachs(typZwischenresultat& segment, double standardGain) {
+  constexpr double mostTimesOff = 10;
   const double measured = segment.measuredGain;
   segment.subcategory.dailyGain = measured != 0 ? measured : standardGain;
   const bool isPlausible =
-      measured == 0 || standardGain == 0 || std::abs(measured - standardGain) <= 10 * standardGain;
+      measured == 0 || standardGain == 0 || std::abs(measured - standardGain) <= mostTimesOff * standardGain;
   if (isPlausible || segment.animal == warnedOfGain_) return;
   warnedOfGain_ = segment.animal;
   messages_.warnOfGain(segment);

@@ -1,15 +1,17 @@
+// One kind of row: a sub-category, of one group or of all. A figure to which nothing contributed is Null.
+// Averages are per day of the period. Templates sort by dbl18, which reads "category.group".
+
 #include "animals/movements/FillHerdenbilanz.h"
 
 #include "animals/movements/HerdBalance.h"
 #include "animals/movements/SegmentWriter.h"
+#include "animals/records/Lists.h"
 #include "animals/records/clsvmTierGruppe.h"
 #include "frame/ScratchTable.h"
 #include "platform/Text.h"
 
 namespace vmreport::movements {
 
-// One kind of row: a sub-category, of one group or of all. A figure to which nothing contributed is Null.
-// Averages are per day of the period. Templates sort by dbl18, which reads "category.group".
 void FillHerdenbilanz(const Farm& farm, const Segments& segments, const Period& period, bool byGroup) {
   const Connection::Transaction saved(farm.db());
   ScratchTable report;
@@ -52,7 +54,7 @@ void FillHerdenbilanz(const Farm& farm, const Segments& segments, const Period& 
                 {"dbl15", row.bornWeight},
                 {"dbl16", row.ownGain},
                 {"dbl17", row.gain},
-                {"dbl18", leadingNumber(toText(row.category) + "." + toText(row.group))},
+                {"dbl18", sortNumber(row.category, row.group)},
                 {"sgl5", row.subcategory.livestockUnit},
                 {"sgl6", row.animalDays.per(days).times(row.subcategory.livestockUnit)},
                 {"sgl7", row.animalDays},

@@ -8,6 +8,8 @@ namespace vmreport::movements {
 
 /// A segment that continues a movement has this and the movement's kind as its own.
 inline constexpr std::int32_t firstContinuedKind = 9000;
+/// The kind of a movement has up to three digits.
+inline constexpr std::int32_t kindsOfMovement = 1000;
 
 /// The exits that the herd balance counts as a stay elsewhere, when they book on a pot of animals away.
 inline bool isSentAway(std::int32_t exit) {

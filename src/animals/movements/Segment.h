@@ -41,7 +41,7 @@ struct Segment {
   // The movement that it comes from.
   Direction direction = Direction::None;
   bool continues = false;  ///< an earlier segment began with the movement
-  std::int32_t kind = 0;   ///< 9000 and the movement's kind when it continues
+  std::int32_t kind = 0;   ///< see firstContinuedKind
   Currency value;          ///< 0 when it continues
   Pot pot = Pot::None;
   std::int32_t headsOnPot = 0;
@@ -50,7 +50,7 @@ struct Segment {
   bool isPastInventory = false;  ///< the animals are away, and the group was counted without them since
   PerPot<bool> isSettled;        ///< the pot was counted or empty later on
 
-  std::int32_t kindOfMovement() const { return kind % 1000; }
+  std::int32_t kindOfMovement() const { return kind % kindsOfMovement; }
 
   bool beginsWithEntry() const { return direction == Direction::Entry && !continues; }
   bool beginsWithExit() const { return direction == Direction::Exit && !continues; }

@@ -2,7 +2,7 @@
 
 #include "animals/stock/FillBestandesListen.h"
 
-#include "animals/records/SortOrders.h"
+#include "animals/records/Lists.h"
 #include "animals/stock/clsTRBestandeslisten.h"
 #include "frame/ScratchTable.h"
 #include "platform/Dates.h"
@@ -24,8 +24,7 @@ Value name(const Recordset& row) {
 
 bool FillBestandesListen(const std::string& day, std::int32_t sort, std::int32_t list,
                          const std::string& categories) {
-  bool hasRows = false;
-  const bool isWritten = fillReport([&](ScratchTable& report) {
+  return fillReportIfAny([&](ScratchTable& report) {
     clsTRBestandeslisten stock(openFarm());
     stock.StichDatum(parseDate(day));
     stock.BerichtsAuswahl(list);
@@ -51,9 +50,8 @@ bool FillBestandesListen(const std::string& day, std::int32_t sort, std::int32_t
                        {"n9", "TierkategorieNr"},
                        {"d1", "Geburtsdatum"},
                        {"d2", "Eingangsdatum"}});
-    hasRows = rows.RecordCount() > 0;
+    return rows.RecordCount() > 0;
   });
-  return isWritten && hasRows;
 }
 
 }  // namespace vmreport

@@ -2,7 +2,7 @@
 
 #include "animals/stock/FillBewegungen.h"
 
-#include "animals/records/SortOrders.h"
+#include "animals/records/Lists.h"
 #include "animals/stock/clsTRAusgaenge.h"
 #include "animals/stock/clsTREingaenge.h"
 #include "frame/ScratchTable.h"

@@ -5,7 +5,7 @@
 
 #include "animals/stock/FillEinzeltiere.h"
 
-#include "animals/records/SortOrders.h"
+#include "animals/records/Lists.h"
 #include "animals/stock/clsTREinzeltiere.h"
 #include "frame/ScratchTable.h"
 
@@ -13,13 +13,12 @@ namespace vmreport {
 
 bool FillEinzeltiereErfassung(const std::string& first, const std::string& last, std::int32_t sort,
                               const std::string& categories, std::int32_t blankLinesPercent) {
-  std::optional<Recordset> rows;
-  const bool isWritten = fillReport([&](ScratchTable& report) {
+  return fillReportIfAny([&](ScratchTable& report) {
     clsTREinzeltiere list(openFarm());
     list.select(first, last, categories);
     list.ProzentLeere(blankLinesPercent);
-    rows = list.CloneRSEinzeltiereErfassungslisten();
-    if (!rows) return;
+    std::optional<Recordset> rows = list.CloneRSEinzeltiereErfassungslisten();
+    if (!rows) return false;
     rows->Sort(sortOrder(sort, {"Tierkategorie, AnzeigeKopfzeile, Geburtsdatum, Tiername, Rasse",
                                 "Tierkategorie, AnzeigeKopfzeile, TierNrLand, Geburtsdatum",
                                 "Tierkategorie, AnzeigeKopfzeile, Tiername, Geburtsdatum"}));
@@ -35,8 +34,8 @@ bool FillEinzeltiereErfassung(const std::string& first, const std::string& last,
                         {"n15", "AnzeigePensionszeile"},
                         {"d1", "Geburtsdatum"},
                         {"d2", "Bewegungsdatum"}});
+    return true;
   });
-  return isWritten && rows;
 }
 
 bool FillEinzeltiereKontrollisten(const std::string& first, const std::string& last, std::int32_t sort,

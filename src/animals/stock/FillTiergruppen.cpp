@@ -3,6 +3,7 @@
 
 #include "animals/stock/FillTiergruppen.h"
 
+#include "animals/records/Lists.h"
 #include "animals/stock/clsTRTiergruppen.h"
 #include "frame/ScratchTable.h"
 
@@ -12,12 +13,11 @@ namespace {
 
 bool fill(std::optional<Recordset> (clsTRTiergruppen::*list)() const, const std::string& first,
           const std::string& last, const std::string& categories) {
-  std::optional<Recordset> rows;
-  const bool isWritten = fillReport([&](ScratchTable& report) {
+  return fillReportIfAny([&](ScratchTable& report) {
     clsTRTiergruppen groups(openFarm());
     groups.select(first, last, categories);
-    rows = (groups.*list)();
-    if (!rows) return;
+    std::optional<Recordset> rows = (groups.*list)();
+    if (!rows) return false;
     report.copy(*rows, {{"s1", "Tierkategorie"},
                         {"s2", "Tiergruppe"},
                         {"s3", "Geschlecht"},
@@ -37,8 +37,8 @@ bool fill(std::optional<Recordset> (clsTRTiergruppen::*list)() const, const std:
                         {"n14", "SaldozeileAnzeigen"},
                         {"n15", "BewegungszeileAnzeigen"},
                         {"d1", "Bewegungsdatum"}});
+    return true;
   });
-  return isWritten && rows;
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "animals/records/clsvmTier.h"
 #include "animals/records/clsvmTierGruppe.h"
 #include "platform/Dates.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

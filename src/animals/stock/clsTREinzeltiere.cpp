@@ -6,7 +6,7 @@
 
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Journal.h"
-#include "animals/records/SortOrders.h"
+#include "animals/records/Lists.h"
 #include "animals/records/clsvmTierBelegungGeburt.h"
 #include "frame/clsDummyBuffer.h"
 #include "refdata/Conditions.h"
@@ -89,7 +89,7 @@ const std::string birthsOfDam =
 
 }  // namespace
 
-/// What both lists say about an animal itself.
+/// What both lists say about an animal itself; the capture list says nothing else.
 class clsTREinzeltiere::Heads {
  public:
   explicit Heads(const clsTREinzeltiere& list)
@@ -108,6 +108,31 @@ class clsTREinzeltiere::Heads {
     return animal.whole("Laktationsnummer") +
            clsvmTierBelegungGeburt(list_.farm())
                .AnzahlLebendTotGeburtenStichtag(animal.text("TierID"), list_.lastDay());
+  }
+
+  void addToCaptureList(Recordset& result, const Recordset& animal, const Movement& latest) {
+    result.Add({{"Tierkategorie", texts.category(latest.category)},
+                {"TierkategorieNr", latest.category},
+                {"TierNrLand", texts.earTag(animal)},
+                {"Tiername", animal["Tiername"]},
+                {"Geschlecht", texts.sex(animal.whole("Geschlecht"))},
+                {"Rasse", breed(animal)},
+                {"EingangAusgangArt", texts.kind(latest)},
+                {"AnzahlLaktationen", lactations(animal)},
+                {"AnzeigeKopfzeile", true},
+                {"AnzeigePensionszeile", latest.isBoarding()},
+                {"Geburtsdatum", animal["Geburtsdatum"]},
+                {"Bewegungsdatum", latest.date}});
+  }
+
+  void addBlankLine(Recordset& result, std::int32_t category) {
+    result.Add({{"Tierkategorie", texts.category(category)},
+                {"TierkategorieNr", category},
+                {"TierNrLand", ""},
+                {"Tiername", ""},
+                {"AnzeigeKopfzeile", false},
+                {"AnzeigePensionszeile", false},
+                {"Geburtsdatum", today()}});
   }
 
  private:
@@ -229,7 +254,6 @@ std::optional<Recordset> clsTREinzeltiere::CloneRSEinzeltiereErfassungslisten() 
     Recordset rows = selected(latestFirstInEachCategory);
     while (!rows.Eof()) {
       const std::int32_t category = rows.whole("Tierkategorie");
-      const std::string name = heads.texts.category(category);
       std::int32_t animals = 0;
       for (Value previous; !rows.Eof() && rows.whole("Tierkategorie") == category; rows.MoveNext()) {
         if (rows["TierID"].value() == previous) continue;
@@ -237,27 +261,10 @@ std::optional<Recordset> clsTREinzeltiere::CloneRSEinzeltiereErfassungslisten() 
         const Movement latest = Movement::of(rows);
         if (heads.wasGone(latest)) continue;
         ++animals;
-        result.Add({{"Tierkategorie", name},
-                    {"TierkategorieNr", category},
-                    {"TierNrLand", heads.texts.earTag(rows)},
-                    {"Tiername", rows["Tiername"]},
-                    {"Geschlecht", heads.texts.sex(rows.whole("Geschlecht"))},
-                    {"Rasse", heads.breed(rows)},
-                    {"EingangAusgangArt", heads.texts.kind(latest)},
-                    {"AnzahlLaktationen", heads.lactations(rows)},
-                    {"AnzeigeKopfzeile", true},
-                    {"AnzeigePensionszeile", latest.isBoarding()},
-                    {"Geburtsdatum", rows["Geburtsdatum"]},
-                    {"Bewegungsdatum", latest.date}});
+        heads.addToCaptureList(result, rows, latest);
       }
       for (int blank = animals > 0 ? BerechnenAnzahlLeere(animals, blankPercent_) : 0; blank > 0; --blank) {
-        result.Add({{"Tierkategorie", name},
-                    {"TierkategorieNr", category},
-                    {"TierNrLand", ""},
-                    {"Tiername", ""},
-                    {"AnzeigeKopfzeile", false},
-                    {"AnzeigePensionszeile", false},
-                    {"Geburtsdatum", today()}});
+        heads.addBlankLine(result, category);
       }
     }
     return std::optional(result.Clone());

@@ -1,3 +1,8 @@
+// A row for each worker, by their relation to the farm family (n5) and their name.
+//
+// On paper: a row for each worker, with codes in the place of their texts; then blank lines, whose ID is
+// their line number.
+
 #include "e50/sections/FillE50Arbeitskraefte.h"
 
 #include "e50/sections/Section.h"
@@ -88,9 +93,8 @@ ScratchTable::Mapping withCommonColumns(const Farm& farm, ScratchTable::Mapping 
 
 }  // namespace
 
-// A row for each worker, by their relation to the farm family (n5) and their name.
 bool FillE50Arbeitskräfte(const std::string& strJahr) {
-  return fillSection(strJahr, 0, [](const Farm& farm, ScratchTable& report) {
+  return fillSection(strJahr, noVariant, [](const Farm& farm, ScratchTable& report) {
     emptyDummy();
     const ScratchTable::Mapping columns = {
         {"s4", "AHVNummer"},
@@ -113,10 +117,8 @@ bool FillE50Arbeitskräfte(const std::string& strJahr) {
   });
 }
 
-// A row for each worker, with codes in the place of their texts; then blank lines, whose ID is their line
-// number.
 bool FillE50ArbeitskräftePaperVersion(const std::string& strJahr) {
-  return fillSection(strJahr, 0, [](const Farm& farm, ScratchTable& report) {
+  return fillSection(strJahr, noVariant, [](const Farm& farm, ScratchTable& report) {
     const Recordset workers = farm.rows(workersOfYear);
     report.copy(workers, withCommonColumns(farm, {{"s8", "Familienzugehörigkeit"},
                                                   {"s10", "Anstellungsverhaeltnis"},

@@ -1,3 +1,9 @@
+// "dummy" gets one row, with the delivery address from s1 and the postal address from s11 on. The report has
+// the farm record, if the year has one. "dummySubMilch" gets the production contracts, then the manure
+// contracts (n1 is 1).
+//
+// On paper: one row, if the year has a farm record.
+
 #include "e50/sections/FillE50Betriebsdaten.h"
 
 #include "e50/sections/Section.h"
@@ -154,11 +160,8 @@ void addContracts(const Farm& farm, ScratchTable& table) {
 
 }  // namespace
 
-// "dummy" gets one row, with the delivery address from s1 and the postal address from s11 on. The report has
-// the farm record, if the year has one. "dummySubMilch" gets the production contracts, then the manure
-// contracts (n1 is 1).
 bool FillE50Betriebsdaten(const std::string& strJahr) {
-  return fillSection(strJahr, 0, [](const Farm& farm, ScratchTable& report) {
+  return fillSection(strJahr, noVariant, [](const Farm& farm, ScratchTable& report) {
     ScratchTable address("dummy"), contracts("dummySubMilch");
     addAddress(farm, address);
     report.copy(clsvmBetrieb(farm).CloneRS(), recordOnScreen);
@@ -166,7 +169,6 @@ bool FillE50Betriebsdaten(const std::string& strJahr) {
   });
 }
 
-// One row, if the year has a farm record.
 bool FillE50BetriebsdatenPaperVersion(const std::string& strJahr) {
   return fillSection(strJahr, actualVariant, [](const Farm& farm, ScratchTable& report) {
     report.copy(clsvmBetrieb(farm).CloneRS(), recordOnPaper);

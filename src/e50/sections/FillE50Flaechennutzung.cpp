@@ -1,3 +1,7 @@
+// A row for each crop on a parcel: n2 is its group of rows, n3 the crop's group, n6 its place in that group
+// and n5 the block of the form. On screen the ceded land follows, on paper blank lines, which have an s20.
+// The rows are gathered in "dummy" and stay there too.
+
 #include "e50/sections/FillE50Flaechennutzung.h"
 
 #include "e50/sections/Section.h"
@@ -36,9 +40,6 @@ void addBlankLines(ScratchTable& table, const Recordset& crops) {
 
 }  // namespace
 
-// A row for each crop on a parcel: n2 is its group of rows, n3 the crop's group, n6 its place in that group
-// and n5 the block of the form. On screen the ceded land follows, on paper blank lines, which have an s20.
-// The rows are gathered in "dummy" and stay there too.
 bool FillE50Flächennutzung(const std::string& strJahr, Byte bytSollIst, bool bPaperVersion) {
   return fillSection(strJahr, bytSollIst, [&](const Farm& farm, ScratchTable&) {
     ScratchTable table("dummy");

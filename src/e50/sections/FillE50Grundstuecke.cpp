@@ -1,3 +1,6 @@
+// A row for each plot, each ceded part and each remainder of a plot. n3 is its class of tenure, 1 to 5, and
+// empty for a kind of contract that has none; s11 to s14 are the column headings of that class.
+
 #include "e50/sections/FillE50Grundstuecke.h"
 
 #include "e50/sections/Section.h"
@@ -5,10 +8,8 @@
 
 namespace vmreport {
 
-// A row for each plot, each ceded part and each remainder of a plot. n3 is its class of tenure, 1 to 5, and
-// empty for a kind of contract that has none; s11 to s14 are the column headings of that class.
 bool FillE50Grundstücke(const std::string& strJahr) {
-  return fillSection(strJahr, 0, [](const Farm& farm, ScratchTable& report) {
+  return fillSection(strJahr, noVariant, [](const Farm& farm, ScratchTable& report) {
     report.copy(clsE50Grundstuecke(farm).CloneRS(), {{"s1", "Vertragsart"},
                                                      {"s2", "Katasternummer"},
                                                      {"s3", "Grundstueckname"},

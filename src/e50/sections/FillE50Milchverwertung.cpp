@@ -1,3 +1,7 @@
+// A row for each month of the milk year in which a category gave milk, first for type of use 1 (n6), then
+// for 2. dbl3 to dbl10 are pairs for the means of fat, protein, germs and cells: milk times the figure, and
+// milk.
+
 #include "e50/sections/FillE50Milchverwertung.h"
 
 #include "e50/sections/Section.h"
@@ -53,11 +57,8 @@ auto weighted(const char* analysis) {
 
 }  // namespace
 
-// A row for each month of the milk year in which a category gave milk, first for type of use 1 (n6), then
-// for 2. dbl3 to dbl10 are pairs for the means of fat, protein, germs and cells: milk times the figure, and
-// milk.
 bool FillE50Milchverwertung(const std::string& strJahr, const std::string& categories) {
-  return fillSection(strJahr, 0, [&](const Farm& farm, ScratchTable& report) {
+  return fillSection(strJahr, noVariant, [&](const Farm& farm, ScratchTable& report) {
     emptyDummy();
     Recordset deliveries = farm.rows(deliveriesOfMilkYear, {{"categories", listOf(itemsOf(categories))},
                                                             {"firstMonth", firstMonthOfMilkYear()}});

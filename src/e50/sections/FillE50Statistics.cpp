@@ -1,3 +1,5 @@
+// One row, if the year has a farm record.
+
 #include "e50/sections/FillE50Statistics.h"
 
 #include "e50/sections/Section.h"
@@ -28,9 +30,8 @@ TextOfRow answerOrLine(const char* column) {
 
 }  // namespace
 
-// One row, if the year has a farm record.
 bool FillE50Statistics(const std::string& strJahr) {
-  return fillSection(strJahr, 0, [](const Farm& farm, ScratchTable& report) {
+  return fillSection(strJahr, noVariant, [](const Farm& farm, ScratchTable& report) {
     emptyDummy();
     const Recordset record = farm.rows(recordOfYear);
     if (record.Eof()) return;

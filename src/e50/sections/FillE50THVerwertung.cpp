@@ -1,3 +1,5 @@
+// A row for each crop product, by cost unit and name.
+
 #include "e50/sections/FillE50THVerwertung.h"
 
 #include "e50/sections/Section.h"
@@ -5,9 +7,8 @@
 
 namespace vmreport {
 
-// A row for each crop product, by cost unit and name.
 bool FillE50THVerwertung(const std::string& strJahr) {
-  return fillSection(strJahr, 0, [](const Farm& farm, ScratchTable& report) {
+  return fillSection(strJahr, noVariant, [](const Farm& farm, ScratchTable& report) {
     Recordset products = clsE50THVerwertung(farm).CloneRS();
     products.Sort("Kostentraeger, Kulturbezeichnung");
     report.copy(products, {{"s1", "Kulturbezeichnung"},

@@ -1,16 +1,21 @@
+// A row for each sub-category and group of animals, and a second one without places where animals were both
+// away (s11 begins with "-") and taken in ("+"). The paper form ends in blank lines, whose s20 is "zzz".
+
 #include "e50/sections/FillE50Tierbestand.h"
 
+#include "animals/records/Lists.h"
 #include "animals/records/clsvmTierGruppe.h"
 #include "e50/sections/Section.h"
 #include "e50/sections/clsE50Tierbestand.h"
 #include "platform/Dates.h"
-#include "platform/Text.h"
 
 namespace vmreport {
 
 namespace {
 
 constexpr int linesOfPaperForm = 20;
+/// Where the template sorts the blank lines.
+constexpr std::int32_t afterAllCategories = 1000, afterAllSubcategories = 9000;
 constexpr std::int32_t censusDay = 1;  // among the reference days
 
 TextOfRow groupName(const Farm& farm) {
@@ -31,9 +36,8 @@ Value signedAnimals(const Recordset& line) {
   return format(animals, animals > 0 ? "+###0.00" : "###0.00");
 }
 
-/// Category 11 with group 3 is 11.3.
-double sortNumber(const Recordset& line) {
-  return leadingNumber(toText(line.whole("Tierkategorie")) + "." + toText(line.whole("TierGruppeNr")));
+double placeInList(const Recordset& line) {
+  return sortNumber(line.whole("Tierkategorie"), line.whole("TierGruppeNr"));
 }
 
 ScratchTable::Mapping columnsOfLine(const Farm& farm) {
@@ -68,13 +72,11 @@ ScratchTable::Mapping columnsOfLine(const Farm& farm) {
       {"dbl7", "GVEFaktor"},
       {"dbl8", "LaufhofTiere"},
       {"dbl11", "WeideTiere"},
-      {"dbl12", sortNumber}};
+      {"dbl12", placeInList}};
 }
 
 }  // namespace
 
-// A row for each sub-category and group of animals, and a second one without places where animals were both
-// away (s11 begins with "-") and taken in ("+"). The paper form ends in blank lines, whose s20 is "zzz".
 bool FillE50Tierbestand(const std::string& strJahr, Byte SollIst, Date first, Date last, bool bPaperVersion) {
   return fillSection(strJahr, SollIst, [&](const Farm& farm, ScratchTable& report) {
     const Recordset lines = clsE50Tierbestand(farm).CloneRS();
@@ -86,7 +88,8 @@ bool FillE50Tierbestand(const std::string& strJahr, Byte SollIst, Date first, Da
                      {"n1", farm.year}});
     report.copy(lines, columnsOfLine(farm));
     if (bPaperVersion)
-      fillUp(report, lines.RecordCount(), linesOfPaperForm, {{"n14", 1000}, {"n15", 9000}, {"s20", "zzz"}});
+      fillUp(report, lines.RecordCount(), linesOfPaperForm,
+             {{"n14", afterAllCategories}, {"n15", afterAllSubcategories}, {"s20", "zzz"}});
   });
 }
 

@@ -1,3 +1,5 @@
+// For each table of the page (n1) and each month, a row for each animal category whose milk has that use.
+
 #include "e50/sections/FillE50Vertraege.h"
 
 #include "e50/sections/Section.h"
@@ -19,9 +21,8 @@ constexpr auto categoriesWithUse =
 
 }  // namespace
 
-// For each table of the page (n1) and each month, a row for each animal category whose milk has that use.
 bool FillE50Vertraege(const std::string& strJahr) {
-  return fillSection(strJahr, 0, [](const Farm& farm, ScratchTable& report) {
+  return fillSection(strJahr, noVariant, [](const Farm& farm, ScratchTable& report) {
     const TextOfRow use = codeText(farm, Codefamilie::Milchverwertungen, "MilchverwertungsText");
     const ScratchTable::Mapping columns = {
         {"s2", codeText(farm, Codefamilie::Tierkategorien, "Tierkategorie")},

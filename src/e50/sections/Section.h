@@ -12,6 +12,9 @@
 
 namespace vmreport {
 
+/// For a section that is the same in all plan variants.
+constexpr Byte noVariant = 0;
+
 /// Writes the rows of a section. A text that is no year fails before any table is emptied.
 bool fillSection(const std::string& year, Byte variant,
                  const std::function<void(const Farm& farm, ScratchTable& report)>& fill);

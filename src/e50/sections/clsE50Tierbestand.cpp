@@ -4,6 +4,7 @@
 
 #include "e50/sections/Section.h"
 #include "platform/Dates.h"
+#include "refdata/AccountingPeriod.h"
 #include "refdata/CodeConditions.h"
 
 namespace vmreport {
@@ -53,8 +54,6 @@ constexpr auto closingCountsOfYearBefore =
     " GROUP BY Nz(stock.Tierkategorie, 0), stock.Unterkategorie, Nz(stock.TierGruppeNr, 0)";
 constexpr auto accountsOfSubCategory =
     "SELECT * FROM vmGETierKontierung WHERE Betriebsjahr = :year AND TierUnterkategorie = :subCategory";
-const std::string periodOfYear =
-    "SELECT BeginnDatTB, EndDatTB FROM vmBetrieb WHERE Rechnungsjahr = :year AND " + notDeleted("vmBetrieb");
 
 Recordset withoutLines() {
   Columns columns;
@@ -81,9 +80,9 @@ struct clsE50Tierbestand::Stays {
 };
 
 Period clsE50Tierbestand::period() const {
-  const Record days = record(periodOfYear);
-  return {dayOr(days["BeginnDatTB"], makeDate(year(), 1, 1)),
-          dayOr(days["EndDatTB"], makeDate(year(), 12, 31))};
+  const Record days = trap([&] { return accountingPeriod(farm()); });
+  return {dayOr(days["PeriodeStart"], makeDate(year(), 1, 1)),
+          dayOr(days["PeriodeEnd"], makeDate(year(), 12, 31))};
 }
 
 Recordset clsE50Tierbestand::CloneRS() const {

@@ -5,6 +5,7 @@
 
 #include "platform/Limits.h"
 #include "refdata/Conditions.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

@@ -5,6 +5,7 @@
 #include "fieldregister/sheets/JournalProducts.h"
 #include "fieldregister/stock/StockBook.h"
 #include "platform/Dates.h"
+#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

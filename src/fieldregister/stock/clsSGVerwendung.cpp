@@ -4,8 +4,8 @@
 
 #include "fieldregister/sheets/JournalProducts.h"
 #include "fieldregister/stock/MeasureLists.h"
-#include "frame/Rounding.h"
 #include "fieldregister/stock/Zeitwahl.h"
+#include "frame/Rounding.h"
 #include "frame/clsResource.h"
 #include "platform/Text.h"
 #include "refdata/Conditions.h"
