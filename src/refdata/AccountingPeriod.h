@@ -1,18 +1,12 @@
 #pragma once
 
 #include "frame/Farm.h"
-#include "refdata/Conditions.h"
 #include "refdata/Record.h"
 
 namespace vmreport {
 
 /// The days over which the farm year's livestock is accounted for, as PeriodeStart and PeriodeEnd, as far as
 /// the farm record names them. An error is left to the caller's trap.
-inline Record accountingPeriod(const Farm& farm) {
-  return Record(
-      farm.rows("SELECT BeginnDatTB AS PeriodeStart, EndDatTB AS PeriodeEnd FROM vmBetrieb"
-                " WHERE Rechnungsjahr = :year AND " +
-                notDeleted("vmBetrieb")));
-}
+Record accountingPeriod(const Farm& farm);
 
 }  // namespace vmreport
