@@ -33,8 +33,19 @@ enum FarmType : std::int16_t {
 };
 
 constexpr std::int16_t yearOfRevision = 2019, offsetOfRevisedCodes = 1500;
+
+// The percentages that a share must exceed.
+/// Of the land: open arable land that ends a grassland farm, that counts beside milk, that makes an arable
+/// farm.
+constexpr double someArable = 25, muchArable = 40, mostlyArable = 70;
+constexpr double someSpecialCrops = 10;
+/// Of the livestock units.
+constexpr double somePigsAndPoultry = 25, mostAnimals = 50, mostlyCattle = 75;
+/// Of the cattle.
+constexpr double someCows = 25;
 /// The percentage of the cattle that a dairy farm's cows exceed, before and since the revision.
 constexpr double earlierDairyLimit = 25, revisedDairyLimit = 65;
+
 /// Suckler cows are counted in heads.
 constexpr double unitsOfSucklerCow = 0.8;
 
@@ -99,7 +110,7 @@ Shares readShares(clsLedrova& ledrova) {
 
 /// This kind of crop, and neither of the others, has more than a tenth of the land.
 bool IstAnteilUeber10(AnteilProzent kind, AnteilProzent second, AnteilProzent third) {
-  return kind.over(10) && !second.over(10) && !third.over(10);
+  return kind.over(someSpecialCrops) && !second.over(someSpecialCrops) && !third.over(someSpecialCrops);
 }
 
 FarmType specialCropFarm(const Shares& farm) {
@@ -112,36 +123,38 @@ FarmType specialCropFarm(const Shares& farm) {
 /// A crop farm keeps at most one livestock unit on a hectare.
 FarmType cropFarm(const Shares& farm, bool refined) {
   if (exceeds(farm.unitsPerHectare, 1)) return Unknown;
-  if (farm.specialCrops.over(10)) return refined ? specialCropFarm(farm) : SpecialCrops;
-  return farm.openArable.over(70) ? Arable : Unknown;
+  if (farm.specialCrops.over(someSpecialCrops)) return refined ? specialCropFarm(farm) : SpecialCrops;
+  return farm.openArable.over(mostlyArable) ? Arable : Unknown;
 }
 
 bool livesOnMilk(const Shares& farm, double dairyLimit) {
-  return farm.cattle.over(75) && farm.dairyCows.over(dairyLimit) && !farm.sucklerCows.over(25);
+  return farm.cattle.over(mostlyCattle) && farm.dairyCows.over(dairyLimit) &&
+         !farm.sucklerCows.over(someCows);
 }
 
 FarmType livestockFarm(const Shares& farm, double dairyLimit, bool refined) {
   if (livesOnMilk(farm, dairyLimit)) return Dairy;
-  if (farm.cattle.over(75))
-    return !farm.dairyCows.over(25) && farm.sucklerCows.over(25) ? SucklerCows : OtherCattle;
-  if (farm.horsesSheepGoats.over(50)) return HorsesSheepGoats;
-  if (!farm.pigsAndPoultry.over(50)) return Unknown;
+  if (farm.cattle.over(mostlyCattle))
+    return !farm.dairyCows.over(someCows) && farm.sucklerCows.over(someCows) ? SucklerCows : OtherCattle;
+  if (farm.horsesSheepGoats.over(mostAnimals)) return HorsesSheepGoats;
+  if (!farm.pigsAndPoultry.over(mostAnimals)) return Unknown;
   if (!refined) return PigsAndPoultry;
-  return farm.pigs.over(50) ? Pigs : farm.poultry.over(50) ? Poultry : MixedPigsAndPoultry;
+  return farm.pigs.over(mostAnimals) ? Pigs : farm.poultry.over(mostAnimals) ? Poultry : MixedPigsAndPoultry;
 }
 
 /// What fits no other type. Here a quarter of dairy cows counts in every year.
 FarmType combinedFarm(const Shares& farm) {
-  if (farm.pigsAndPoultry.over(25)) return CombinedPigsAndPoultry;
-  if (!farm.cattle.over(75)) return CombinedOther;
-  if (farm.dairyCows.over(25)) return farm.sucklerCows.over(25) ? CombinedDairyAndSucklerCows : CombinedDairy;
-  return farm.sucklerCows.over(25) ? CombinedSucklerCows : CombinedOtherCattle;
+  if (farm.pigsAndPoultry.over(somePigsAndPoultry)) return CombinedPigsAndPoultry;
+  if (!farm.cattle.over(mostlyCattle)) return CombinedOther;
+  if (farm.dairyCows.over(someCows))
+    return farm.sucklerCows.over(someCows) ? CombinedDairyAndSucklerCows : CombinedDairy;
+  return farm.sucklerCows.over(someCows) ? CombinedSucklerCows : CombinedOtherCattle;
 }
 
 FarmType classify(const Shares& farm, double dairyLimit, bool refined) {
   if (!farm.hasLand) return combinedFarm(farm);
-  if (farm.openArable.over(40) && livesOnMilk(farm, dairyLimit)) return CombinedDairyAndArable;
-  const bool isGrassland = !farm.openArable.over(25) && !farm.specialCrops.over(10);
+  if (farm.openArable.over(muchArable) && livesOnMilk(farm, dairyLimit)) return CombinedDairyAndArable;
+  const bool isGrassland = !farm.openArable.over(someArable) && !farm.specialCrops.over(someSpecialCrops);
   const FarmType type = isGrassland ? livestockFarm(farm, dairyLimit, refined) : cropFarm(farm, refined);
   return type == Unknown ? combinedFarm(farm) : type;
 }

@@ -7,17 +7,23 @@
 #include "e50/sections/Section.h"
 #include "frame/clsPropertyBag.h"
 #include "platform/Memo.h"
+#include "refdata/Codes.h"
 
 namespace vmreport {
 
 namespace {
 
-/// The twelve months from :firstMonth of the farm year on. The form knows two types of use.
-constexpr auto deliveriesOfMilkYear =
+/// The form has a part for each of two types of use. The milk of a category of another type is in neither.
+enum class TypeOfUse { First = 1, Second = 2 };
+
+/// The twelve months from :firstMonth of the farm year on.
+const std::string deliveriesOfMilkYear =
     "SELECT milk.*, category.MilchverwertungMengeneinheit, category.Milchverwertungstyp,"
     " category.MilchverwertungsText FROM vmGEMilchlieferung AS milk"
     " INNER JOIN vmTierkategorie AS category ON milk.Tierkategorie = category.Tierkategorie"
-    " WHERE milk.Tierkategorie IN :categories AND category.Milchverwertungstyp IN (1, 2)"
+    " WHERE milk.Tierkategorie IN :categories AND category.Milchverwertungstyp IN (" +
+    literal(TypeOfUse::First, TypeOfUse::Second) +
+    ")"
     " AND ((milk.Betriebsjahr = :year AND milk.Monat BETWEEN :firstMonth AND 12)"
     " OR (milk.Betriebsjahr = :year + 1 AND milk.Monat BETWEEN 1 AND :firstMonth - 1))";
 
