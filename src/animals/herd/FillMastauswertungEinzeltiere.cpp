@@ -3,6 +3,8 @@
 
 #include "animals/herd/FillMastauswertungEinzeltiere.h"
 
+#include <limits>
+
 #include "animals/herd/FatteningCategories.h"
 #include "animals/herd/clsTRMastEinzeltier.h"
 #include "animals/records/Lists.h"
@@ -33,14 +35,27 @@ Curve curveOf(std::int32_t category, std::int32_t rearing) {
   }
 }
 
+/// The end of the last stretch that has one. Each month up to it becomes a row, so it must be an age.
+std::int32_t lastMonthOf(const Curve& curve, Recordset& stretches) {
+  constexpr std::int32_t highestAge = std::numeric_limits<std::int16_t>::max();
+  std::int32_t last = 0;
+  for (const Recordset& stretch : stretches) {
+    if (const std::int32_t end = stretch.whole("MonatBis")) last = end;
+  }
+  if (last > highestAge) {
+    throw Error(Error::InvalidArgument, std::string("The reference curve \"") + curve.name +
+                                            "\" ends at an age of " + toText(last) +
+                                            " months (vmTierZuwachs.MonatBis)");
+  }
+  return last;
+}
+
 /// A month that no stretch of the curve holds takes the gain of the next.
 void addCurve(ScratchTable& report, const Curve& curve) {
   Recordset stretches = openFarm().rows(
       "SELECT MonatBis, Zuwachs FROM vmTierZuwachs WHERE Bezeichnung = :curve ORDER BY MonatVon",
       {{"curve", curve.name}});
-  if (stretches.Eof()) return;
-  stretches.MoveLast();
-  const std::int32_t lastMonth = stretches.whole("MonatBis");
+  const std::int32_t lastMonth = lastMonthOf(curve, stretches);
 
   report.everyRow({{"s1", "Referenzwert"},
                    {"s2", ""},
