@@ -6,6 +6,7 @@
 #include "host/Databases.h"
 #include "host/Refusal.h"
 #include "platform/Dates.h"
+#include "refdata/AccountingPeriod.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmAdressen.h"
 #include "vmreport.h"
@@ -15,22 +16,24 @@ namespace vmreport {
 void introduce(VMRC& control, Connection& farm) {
   const std::int16_t year = control.Betriebsjahr();
   control.WriteProperty("Betriebsjahr", year);
-  control.WriteProperty("BeginnBetriebsjahr", 1);
-  control.WriteProperty("PeriodeStart", makeDate(year, 1, 1));
-  control.WriteProperty("PeriodeEnd", makeDate(year, 12, 31));
-  const auto writeRow = [&](const Recordset& row) {
-    for (const Column& column : row.columns()) {
-      if (!row.Eof() && !row[column.name].isNull()) control.WriteProperty(column.name, row[column.name]);
-    }
-  };
-  writeRow(Recordset(farm,
-                     "SELECT BeginnDatTB AS PeriodeStart, EndDatTB AS PeriodeEnd,"
-                     " MONTH(BeginnDatTB) AS BeginnBetriebsjahr FROM vmBetrieb"
-                     " WHERE Rechnungsjahr = :year AND " +
-                         notDeleted("vmBetrieb"),
-                     {{"year", year}}));
-  writeRow(Recordset(farm, "SELECT LieferStrasse, LieferPLZ, LieferOrt FROM KHKAdressen WHERE AdrNr = :own",
-                     {{"own", clsvmAdressen::OwnNumber}}));
+
+  const Record period(
+      Recordset(farm,
+                "SELECT BeginnDatTB, EndDatTB FROM vmBetrieb WHERE Rechnungsjahr = :year AND " +
+                    notDeleted("vmBetrieb"),
+                {{"year", year}}));
+  const Date first = givenDay(period["BeginnDatTB"]).value_or(makeDate(year, 1, 1));
+  control.WriteProperty("BeginnBetriebsjahr", monthOf(first));
+  control.WriteProperty("PeriodeStart", first);
+  control.WriteProperty("PeriodeEnd", givenDay(period["EndDatTB"]).value_or(makeDate(year, 12, 31)));
+
+  const Recordset address(farm,
+                          "SELECT LieferStrasse, LieferPLZ, LieferOrt FROM KHKAdressen WHERE AdrNr = :own",
+                          {{"own", clsvmAdressen::OwnNumber}});
+  for (const Column& column : address.columns()) {
+    if (!address.Eof() && !address[column.name].isNull())
+      control.WriteProperty(column.name, address[column.name]);
+  }
 }
 
 bool neverHasRows(const Catalogue::Entry& entry) {
@@ -79,7 +82,8 @@ std::string whyNotPrepared(const Catalogue::Entry& entry, Farmer::Outcome dialog
                             : " has no rows: there was nothing to list.");
   }
   if (dialog == Confirmed)
-    return "An answer in the report's dialog is missing or of no use; give it with --ask.";
+    return "An answer in the report's dialog is missing or of no use; give it with --ask. Where the dialog "
+           "offers nothing to choose, the farm has no records for this report.";
   if (silent) return theReport + " was not prepared; without \"silent\" you will be told why.";
   return theReport + " is in the catalogue, but its module \"" + entry.module + "\" has none of that name.";
 }

@@ -8,9 +8,11 @@
 
 #include "host/FileLock.h"
 #include "host/Request.h"
+#include "platform/Dates.h"
 #include "platform/System.h"
 #include "support/FarmFixture.h"
 #include "support/TempFolder.h"
+#include "vmreport.h"
 
 namespace vmreport {
 namespace {
@@ -55,6 +57,27 @@ TEST(Host, PreparesReports) {
     EXPECT_EQ(outcome.status, 0) << arguments << ": " << outcome.errors;
     EXPECT_NE(outcome.output.find(output), std::string::npos) << arguments << ":\n" << outcome.output;
   }
+}
+
+TEST(Host, TakesDayZeroInTheFarmRecordForNoDay) {
+  const TempFolder folder;
+  FarmFixture(R"([vmBetrieb]
+    Rechnungsjahr | BeginnDatTB | EndDatTB
+    2025          | 1899-12-30  | 1899-12-30
+    2026          | 2026-05-01  | 2027-04-30)")
+      .save(folder.path);
+  Connection farm;
+  farm.Open(folder.path / "farm.db");
+  const auto expect = [&](std::int16_t year, Date first, Date last, int month) {
+    VMRC control;
+    control.Betriebsjahr(year);
+    introduce(control, farm);
+    EXPECT_EQ(toDate(control.ReadProperty("PeriodeStart")), first) << year;
+    EXPECT_EQ(toDate(control.ReadProperty("PeriodeEnd")), last) << year;
+    EXPECT_EQ(toInteger(control.ReadProperty("BeginnBetriebsjahr")), month) << year;
+  };
+  expect(2025, makeDate(2025, 1, 1), makeDate(2025, 12, 31), 1);
+  expect(2026, makeDate(2026, 5, 1), makeDate(2027, 4, 30), 5);
 }
 
 TEST(Host, ExportsTheAccountsIntoAFolder) {

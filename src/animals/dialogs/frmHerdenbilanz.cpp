@@ -12,7 +12,7 @@ namespace vmreport {
 void frmHerdenbilanz::proposeAccountingPeriod() {
   const Record period = accountingPeriod(openFarm());
   for (const char* day : {"PeriodeStart", "PeriodeEnd"}) {
-    if (period.has(day)) gPropertyBag->WriteProperty(day, format(period[day], "Short Date"));
+    if (givenDay(period[day])) gPropertyBag->WriteProperty(day, format(period[day], "Short Date"));
   }
 }
 

@@ -67,10 +67,6 @@ Recordset withoutLines() {
   return Recordset(columns);
 }
 
-Date dayOr(const Value& day, Date fallback) {
-  return isDate(day) && toDate(day) != Date() ? toDate(day) : fallback;
-}
-
 }  // namespace
 
 /// The columns of a group for the animals that were away, or for those taken in. Each record's animals stay
@@ -81,8 +77,8 @@ struct clsE50Tierbestand::Stays {
 
 Period clsE50Tierbestand::period() const {
   const Record days = trap([&] { return accountingPeriod(farm()); });
-  return {dayOr(days["PeriodeStart"], makeDate(year(), 1, 1)),
-          dayOr(days["PeriodeEnd"], makeDate(year(), 12, 31))};
+  return {givenDay(days["PeriodeStart"]).value_or(makeDate(year(), 1, 1)),
+          givenDay(days["PeriodeEnd"]).value_or(makeDate(year(), 12, 31))};
 }
 
 Recordset clsE50Tierbestand::CloneRS() const {
