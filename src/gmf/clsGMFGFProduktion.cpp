@@ -31,7 +31,8 @@ void clsGMFGFProduktion::Berechnen() {
     // A farm without any source is credited with no meadow forage. But what it bought beyond its need comes
     // off as on any other farm, or it could pass with shares that add up to more than the ration.
     using enum RoughageSources::Empty;
-    const RoughageSources sources(farm(), production_, toLong(production_) < 0 ? GetsMeadow : Stays);
+    const bool isOverbought = inColumn("roughage to be grown", [&] { return toLong(production_); }) < 0;
+    const RoughageSources sources(farm(), production_, isOverbought ? GetsMeadow : Stays);
     for (const FedResidue& residue : sources.residues())
       add(residue.label, 0, residue.standardYield, 0, 0, residue.dryMatter);
 

@@ -127,10 +127,13 @@ void clsGMFTierGFKFVerzehr::setConcentrate(const AnimalStock& stock, const clsSB
 
 void clsGMFTierGFKFVerzehr::setSummering(const AnimalStock& stock, const Record& norms,
                                          const clsSBMilchkuh& cows, Totals& totals) {
+  const auto wholeDays = [](double days) {
+    return inColumn("GMFSoemmerungTiere * GMFSoemmerungTage", [&] { return toLong(days); });
+  };
   const double daysOfAnimal = quotientOfPositive(stock.summeredDays, stock.summeredAnimals);
   const double roughage =
       stock.category == Bilanzkategorie::Milchkuh
-          ? std::max(toLong(stock.summeredDays), 0) / daysOfYear *
+          ? std::max(wholeDays(stock.summeredDays), 0) / daysOfYear *
                 summerIntakeOfCow(toLong(cows.Jahresmilchleistung()), year())
           : stock.summeredDays / daysOfYear * result_.number("GrundfutterVerzehrProTierJahr");
   result_["SoemmerungAnzahlTiere"] = stock.summeredAnimals;
@@ -145,7 +148,7 @@ void clsGMFTierGFKFVerzehr::setSummering(const AnimalStock& stock, const Record&
   setWarning("ZugelasseneKFMenge", tooMuch ? "341.32" : nullptr);
 
   if (stock.group == GmfGruppe::Rindvieh)
-    totals.summeredDaysOfCattle = toLong(totals.summeredDaysOfCattle + stock.summeredDays);
+    totals.summeredDaysOfCattle = wholeDays(totals.summeredDaysOfCattle + stock.summeredDays);
   totals.summerRoughage += roughage;
   totals.summerConcentrate += stock.summerConcentrate;
 }

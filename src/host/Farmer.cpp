@@ -1,10 +1,23 @@
 #include "host/Farmer.h"
 
+#include <algorithm>
+
 #include "frame/basMain.h"
 #include "host/Refusal.h"
 #include "platform/forms/Form.h"
 
 namespace vmreport {
+
+namespace {
+
+bool hasEmptyTree(const Form& form) {
+  return std::ranges::any_of(form.controls(), [](const Control* control) {
+    const auto* tree = dynamic_cast<const TreeView*>(control);
+    return tree && tree->isUsable() && tree->nodes().empty();
+  });
+}
+
+}  // namespace
 
 void Farmer::answer(Form& form) {
   if (hasVariantLeft()) chooseVariant(form);
@@ -15,6 +28,7 @@ void Farmer::answer(Form& form) {
     form.control("cmdOK").use();
     outcome_ = form.Visible() ? Outcome::Refused : Outcome::Confirmed;
   }
+  if (outcome_ == Outcome::Confirmed && hasEmptyTree(form)) outcome_ = Outcome::NothingToTick;
 }
 
 void Farmer::chooseVariant(const Form& form) {

@@ -12,6 +12,7 @@ class Farmer : public TerminalUser {
   enum class Outcome {
     NotAsked,
     Confirmed,
+    NothingToTick,  ///< confirmed, but its tree was empty
     Cancelled,
     Refused,  ///< the dialog stayed open when its own proposal was confirmed
   };

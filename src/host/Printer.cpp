@@ -64,9 +64,16 @@ Row headingsOf(const Recordset& rows) {
   return headings;
 }
 
+/// A stored day can lie outside the calendar. It is refused here, where its place still has a name.
+Value printable(std::string_view name, const Value& value) {
+  if (value.kind() == Kind::Date) inColumn(name, [&] { return dateFromNumber(value.get<Date>().day); });
+  return value;
+}
+
 Row valuesOf(Recordset& row) {
   Row values;
-  for (int i = 0; i < std::ssize(row.columns()); ++i) values.push_back(row[i]);
+  for (int i = 0; i < std::ssize(row.columns()); ++i)
+    values.push_back(printable(row.columns()[i].name, row[i]));
   return values;
 }
 
@@ -86,7 +93,8 @@ std::vector<Row> joined(const Report& report, Connection& farm) {
   Row names, values;
   for (const ParameterField& field : report.ParameterFields) {
     names.push_back(field.Name());
-    values.push_back(field.CurrentValues().empty() ? Value() : field.CurrentValues()[0]);
+    values.push_back(field.CurrentValues().empty() ? Value()
+                                                   : printable(field.Name(), field.CurrentValues()[0]));
   }
   const auto add = [&](const Value& table, Row row, const Row& fields) {
     row.insert(row.begin(), table);
@@ -130,7 +138,8 @@ std::string writeValue(const Value& value) {
 Recordset fieldsOf(const Report& report) {
   Recordset fields{{"Name"}, {"Value", Kind::Empty}};
   for (const ParameterField& field : report.ParameterFields) {
-    for (const Value& value : field.CurrentValues()) fields.Add({{"Name", field.Name()}, {"Value", value}});
+    for (const Value& value : field.CurrentValues())
+      fields.Add({{"Name", field.Name()}, {"Value", printable(field.Name(), value)}});
   }
   return fields;
 }

@@ -76,6 +76,10 @@ std::string whyNotPrepared(const Catalogue::Entry& entry, Farmer::Outcome dialog
   if (dialog == Cancelled) return "The report's dialog was cancelled.";
   if (dialog == Refused)
     return "The report's dialog needs other answers than it proposes; give them with --ask.";
+  if (dialog == NothingToTick && report.ParameterFields.empty()) {
+    return theReport + " has nothing to show: the farm has no " +
+           (entry.module == "tierregister" ? "animals" : "parcels") + " for its dialog to offer.";
+  }
   if (!report.ParameterFields.empty()) {
     return theReport + (neverHasRows(entry)
                             ? " never has rows, whatever the farm keeps: nothing computes them."

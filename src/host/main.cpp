@@ -28,7 +28,7 @@ std::int16_t chooseYear(Connection& farm, std::int16_t wanted) {
   const std::string years = "SELECT DISTINCT Rechnungsjahr FROM vmBetrieb WHERE Rechnungsjahr > 0 AND " +
                             notDeleted("vmBetrieb") + " ORDER BY Rechnungsjahr";
   for (const Recordset& row : Recordset(farm, years)) {
-    newest = toInteger(row["Rechnungsjahr"]);
+    newest = inColumn("vmBetrieb.Rechnungsjahr", [&] { return toInteger(row["Rechnungsjahr"]); });
     known = AppendToList(known, newest, ", ");
     if (newest == wanted) return wanted;
   }

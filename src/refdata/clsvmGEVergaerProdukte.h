@@ -21,7 +21,10 @@ class clsvmGEVergaerProdukte : public FarmReader {
   double MgGehalt() const { return product_.number("MgGehalt"); }
   /// The last four together.
   Nutrients contents() const { return availableContents.read(product_); }
-  Byte Einheit() const { return toByte(product_.number("Einheit")); }
+  Byte Einheit() const {
+    return inColumn("vmGEZuWegfuhrVergaerungsprodukte.Mengeneinheit",
+                    [&] { return toByte(product_.number("Einheit")); });
+  }
 
   /// All deliveries of the year and variant.
   Recordset CloneRS() const;

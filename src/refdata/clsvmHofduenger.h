@@ -36,13 +36,17 @@ class clsvmHofduenger : public FarmReader {
   double Prozent_Ackerbau() const { return manure_.number("ProzentAckerbau"); }    ///< a fraction: 0.6
   double Prozent_Futterbau() const { return manure_.number("ProzentFutterbau"); }  ///< likewise
   double Nachwirkung() const { return manure_.number("Nachwirkung"); }             ///< in percent
-  Byte Typ() const { return toByte(manure_.number("Typ")); }
-  Byte Einheit() const { return toByte(manure_.number("Einheit")); }
+  Byte Typ() const { return code("Typ"); }
+  Byte Einheit() const { return code("Einheit"); }
 
   /// All manure of the year and variant.
   Recordset CloneRS() const;
 
  private:
+  Byte code(const std::string& column) const {
+    return inColumn("vmHofduenger." + column, [&] { return toByte(manure_.number(column)); });
+  }
+
   Record manure_;
 };
 

@@ -152,6 +152,22 @@ TEST(Host, TellsWhyARequestWasFalseWithoutAnError) {
   }
 }
 
+TEST(Host, SaysWhatIsWrongWithTheFarm) {
+  const struct {
+    const char *report, *farm, *errors;
+  } cases[]{
+      {"S03", "[vmBetrieb]\n Rechnungsjahr\n 2025", "the farm has no parcels"},
+      {"S01", "[vmBetrieb]\n Rechnungsjahr\n 202500", "in \"vmBetrieb.Rechnungsjahr\""},
+  };
+  for (const auto& [report, farm, errors] : cases) {
+    const TempFolder folder;
+    FarmFixture(farm).save(folder.path);
+    const Outcome outcome = run(report + (" --farm " + (folder.path / "farm.db").string()));
+    EXPECT_NE(outcome.status, 0) << report;
+    EXPECT_NE(outcome.errors.find(errors), std::string::npos) << report << ": " << outcome.errors;
+  }
+}
+
 TEST(Host, WaitsForTheHostThatHoldsTheFarm) {
   const TempFolder folder;
   const std::string farm = folder.path / "farm.db";

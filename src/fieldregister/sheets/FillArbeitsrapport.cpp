@@ -19,8 +19,9 @@ bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, cons
     std::string lastMeasure;
     for (const Recordset& line : lines) {
       const std::string measure = line.text("MassnahmenID");
-      if (line.whole("MassnahmenTyp") <= 0 || (measure == lastMeasure && !line.has("Produktionsmittel")))
-        continue;
+      // A product was applied even if nobody gave it a name.
+      const bool hasProduct = line.has("Produktionsmittel") || line.has("ProduktID");
+      if (line.whole("MassnahmenTyp") <= 0 || (measure == lastMeasure && !hasProduct)) continue;
       lastMeasure = measure;
       report.add({{"s1", line["ParzellenName"]},
                   {"s2", line["Kulturtyp"]},

@@ -48,7 +48,8 @@ std::string fertilisersApplied(const std::string& condition, const std::string& 
 }
 
 FertiliserLine FertiliserLines::lineOf(const Recordset& row) {
-  JournalProducts& products = productsOf(row.whole("Jahr"));
+  JournalProducts& products =
+      productsOf(inColumn("vmGEParzelle.Betriebsjahr", [&] { return toInteger(row.whole("Jahr")); }));
   const std::string productId = row.text("ProduktBetriebID"), parcelCrop = row.text("Parzellenkultur");
   const JournalProduct& manure = products.manure(row.text("vmGEObjektID"));
 

@@ -36,7 +36,7 @@ Recordset clsSRArbeitskraefte::CloneRS() {
 }
 
 std::int32_t clsSRArbeitskraefte::KostenTotalJahr() const {
-  return toWholeFrancs(total_);
+  return inColumn("KostenTotalJahr", [&] { return toWholeFrancs(total_); });
 }
 
 void clsSRArbeitskraefte::Berechnen(Recordset& result) {

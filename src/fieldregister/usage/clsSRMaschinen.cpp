@@ -26,7 +26,7 @@ Recordset clsSRMaschinen::CloneRS() {
 }
 
 std::int32_t clsSRMaschinen::KostenTotalJahr() const {
-  return toWholeFrancs(total_);
+  return inColumn("KostenTotalJahr", [&] { return toWholeFrancs(total_); });
 }
 
 void clsSRMaschinen::Berechnen(Recordset& result) {

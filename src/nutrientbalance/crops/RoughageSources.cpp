@@ -26,7 +26,7 @@ RoughageSources::RoughageSources(const Farm& farm, double production, Empty empt
 
   added_ = crops_.empty() || !isGrassland(crops_.back().group);
   if (added_) crops_.push_back(extensiveMeadow(farm));
-  replaced_ = toSingle(toLong(crops_.back().harvest()));
+  replaced_ = toSingle(inColumn("Fläche * Feldertrag", [&] { return toLong(crops_.back().harvest()); }));
   remainder_ = toSingle(production - (double{recorded_} - replaced_));
   overdrawn_ = exceeds(recorded_, production + replaced_);
 }
