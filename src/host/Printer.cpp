@@ -8,6 +8,7 @@
 #include <utility>
 #include <vector>
 
+#include "frame/StoredDay.h"
 #include "frame/basMain.h"
 #include "host/Databases.h"
 #include "platform/Dates.h"
@@ -64,16 +65,10 @@ Row headingsOf(const Recordset& rows) {
   return headings;
 }
 
-/// A stored day can lie outside the calendar. It is refused here, where its place still has a name.
-Value printable(std::string_view name, const Value& value) {
-  if (value.kind() == Kind::Date) inColumn(name, [&] { return dateFromNumber(value.get<Date>().day); });
-  return value;
-}
-
 Row valuesOf(Recordset& row) {
   Row values;
   for (int i = 0; i < std::ssize(row.columns()); ++i)
-    values.push_back(printable(row.columns()[i].name, row[i]));
+    values.push_back(checkedDay(row.columns()[i].name, row[i]));
   return values;
 }
 
@@ -94,7 +89,7 @@ std::vector<Row> joined(const Report& report, Connection& farm) {
   for (const ParameterField& field : report.ParameterFields) {
     names.push_back(field.Name());
     values.push_back(field.CurrentValues().empty() ? Value()
-                                                   : printable(field.Name(), field.CurrentValues()[0]));
+                                                   : checkedDay(field.Name(), field.CurrentValues()[0]));
   }
   const auto add = [&](const Value& table, Row row, const Row& fields) {
     row.insert(row.begin(), table);
@@ -139,7 +134,7 @@ Recordset fieldsOf(const Report& report) {
   Recordset fields{{"Name"}, {"Value", Kind::Empty}};
   for (const ParameterField& field : report.ParameterFields) {
     for (const Value& value : field.CurrentValues())
-      fields.Add({{"Name", field.Name()}, {"Value", printable(field.Name(), value)}});
+      fields.Add({{"Name", field.Name()}, {"Value", checkedDay(field.Name(), value)}});
   }
   return fields;
 }

@@ -2,6 +2,7 @@
 
 #include <iostream>
 
+#include "frame/StoredDay.h"
 #include "frame/dialogs/ReportDialog.h"
 #include "host/Databases.h"
 #include "host/Refusal.h"
@@ -22,7 +23,7 @@ void introduce(VMRC& control, Connection& farm) {
                 "SELECT BeginnDatTB, EndDatTB FROM vmBetrieb WHERE Rechnungsjahr = :year AND " +
                     notDeleted("vmBetrieb"),
                 {{"year", year}}));
-  const Date first = givenDay(period["BeginnDatTB"]).value_or(makeDate(year, 1, 1));
+  const Date first = givenDay(storedDay(period, "BeginnDatTB")).value_or(makeDate(year, 1, 1));
   control.WriteProperty("BeginnBetriebsjahr", monthOf(first));
   control.WriteProperty("PeriodeStart", first);
   control.WriteProperty("PeriodeEnd", givenDay(period["EndDatTB"]).value_or(makeDate(year, 12, 31)));

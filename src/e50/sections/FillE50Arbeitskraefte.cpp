@@ -6,6 +6,7 @@
 #include "e50/sections/FillE50Arbeitskraefte.h"
 
 #include "e50/sections/Section.h"
+#include "frame/StoredDay.h"
 #include "frame/clsResource.h"
 #include "platform/Dates.h"
 #include "refdata/Conditions.h"
@@ -60,7 +61,7 @@ Value nationality(const Recordset& worker) {
 
 /// The day, else the year.
 Value birth(const Recordset& worker) {
-  const Date day = worker.date("Geburtsdatum");
+  const Date day = storedDay(worker, "Geburtsdatum");
   return day > Date() ? format(day, "dd.mm.yy") : worker["Jahrgang"];
 }
 

@@ -1,5 +1,6 @@
 #include "e50/sections/clsE50Flaechennutzung.h"
 
+#include "frame/StoredDay.h"
 #include "frame/clsResource.h"
 #include "platform/Dates.h"
 #include "platform/Memo.h"
@@ -150,8 +151,9 @@ Recordset clsE50Flaechennutzung::cededLand() const {
   Recordset lines{{"Grundstueckname", Kind::Text}, {"Eigentumsart", Kind::Text}, {"Flaeche", Kind::Single}};
   const std::string owned = gResource->GetText("155.18"), leased = gResource->GetText("155.19");
   for (const Recordset& cession : rows(cessionsOfYear)) {
-    const Date end = cession.date("DatumBis") != Date() ? cession.date("DatumBis") : makeDate(year(), 12, 31);
-    if (daysBetween(cession.date("DatumVon"), end) < daysOfHalfAYear) continue;
+    const Date end =
+        cession.date("DatumBis") != Date() ? storedDay(cession, "DatumBis") : makeDate(year(), 12, 31);
+    if (daysBetween(storedDay(cession, "DatumVon"), end) < daysOfHalfAYear) continue;
     const std::int32_t ownership = cession.whole("Eigentumsart");
     lines.Add({{"Grundstueckname", cession["Grundstueckname"]},
                {"Eigentumsart", ownership == Owned    ? owned

@@ -1,5 +1,6 @@
 #include "e50/sections/clsE50Grundstuecke.h"
 
+#include "frame/StoredDay.h"
 #include "frame/clsResource.h"
 #include "platform/Dates.h"
 #include "platform/Limits.h"
@@ -119,8 +120,8 @@ void clsE50Grundstuecke::addCededPart(const Recordset& plot, const Recordset& ce
   writeContract(cession, "Person");
   result_["Grundstueckname"] = plot.text("Grundstueckname");
   result_["Gemeinde"] = plot.text("Gemeinde");
-  result_["DatumVonBis"] =
-      format(cession["DatumVon"], shortDay) + " - " + format(cession["DatumBis"], shortDay);
+  result_["DatumVonBis"] = format(checkedDay("DatumVon", cession["DatumVon"]), shortDay) + " - " +
+                           format(checkedDay("DatumBis", cession["DatumBis"]), shortDay);
   result_["Nutzflaeche"] = cession.single("Flaeche");
   result_["Flaechen"] = cession.single("Flaeche");
   result_.Update();
@@ -134,7 +135,7 @@ void clsE50Grundstuecke::addOwnPart(const Recordset& plot, const Value& remainde
     result_["Flaechen"] = isRemainder ? remainder : plot.single(tenureClass->areaOfWholePlot);
     const bool isOwned = tenureClass->countsAs == Owned;
     if (const char* since = isOwned ? "Kaufdatum" : "DatumVon"; plot.has(since))
-      result_["DatumVonBis"] = format(plot[since], shortDay);
+      result_["DatumVonBis"] = format(checkedDay(since, plot[since]), shortDay);
     if (isOwned) {
       // The form prints the tax value where the others have their rent.
       result_["Pachtzins"] = plot.number("Steuerwert");

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "e50/sections/Section.h"
+#include "frame/StoredDay.h"
 #include "platform/Dates.h"
 #include "refdata/AccountingPeriod.h"
 #include "refdata/CodeConditions.h"
@@ -77,8 +78,8 @@ struct clsE50Tierbestand::Stays {
 
 Period clsE50Tierbestand::period() const {
   const Record days = trap([&] { return accountingPeriod(farm()); });
-  return {givenDay(days["PeriodeStart"]).value_or(makeDate(year(), 1, 1)),
-          givenDay(days["PeriodeEnd"]).value_or(makeDate(year(), 12, 31))};
+  return {givenDay(checkedDay("PeriodeStart", days["PeriodeStart"])).value_or(makeDate(year(), 1, 1)),
+          givenDay(checkedDay("PeriodeEnd", days["PeriodeEnd"])).value_or(makeDate(year(), 12, 31))};
 }
 
 Recordset clsE50Tierbestand::CloneRS() const {

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "frame/StoredDay.h"
 #include "land/clsFlaechen.h"
 #include "platform/Dates.h"
 #include "platform/Limits.h"
@@ -86,7 +87,7 @@ bool isAnalysis(const Recordset& sample) {
 /// The proof does not accept an analysis that is more than ten years old or was made by another method.
 bool isOldOrInvalid(const Recordset& sample, int year) {
   return sample.has("Datum") &&
-         (methodOf(sample) > LastRecognised || yearOf(sample.date("Datum")) < year - yearsOfValidity);
+         (methodOf(sample) > LastRecognised || yearOf(storedDay(sample, "Datum")) < year - yearsOfValidity);
 }
 
 }  // namespace
@@ -154,7 +155,7 @@ void clsDPBodenanalysen::describe(Recordset& result, const Recordset& sample) {
   result["ParzellenID"] = sample["vmParzelleID"];
   result["ParzellenName"] = sample["Bezeichnung"];
   result["Parzellenflaeche"] = sample.single("Fläche");
-  result["Analysedatum"] = sample.date("Datum");
+  result["Analysedatum"] = storedDay(sample, "Datum");
   result["Analysemethode"] = method;
   result["AnalysemethodeBeschreibung"] =
       methods_.get(method, [&] { return codes.GetText(Codefamilie::Analysemethoden, method); });

@@ -1,5 +1,6 @@
 #include "frame/dialogs/HostPeriod.h"
 
+#include "frame/StoredDay.h"
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
 #include "platform/Dates.h"
@@ -9,11 +10,11 @@ namespace vmreport {
 namespace {
 
 Value givenFirst() {
-  return gPropertyBag->ReadProperty("PeriodeStart");
+  return checkedDay("PeriodeStart", gPropertyBag->ReadProperty("PeriodeStart"));
 }
 
 Value givenLast() {
-  return gPropertyBag->ReadProperty("PeriodeEnd");
+  return checkedDay("PeriodeEnd", gPropertyBag->ReadProperty("PeriodeEnd"));
 }
 
 }  // namespace
