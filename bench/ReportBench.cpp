@@ -25,12 +25,12 @@ namespace {
 
 constexpr std::int16_t year = 2026;
 
-/// The quickest of a few runs, as the one that was disturbed least.
-template <class Prepare, class Work>
-double milliseconds(const Prepare& prepare, const Work& work) {
+/// The quickest of a few runs, as the one that was disturbed least. Each begins with empty scratch tables.
+template <class Work>
+double milliseconds(Connection& farm, const Work& work) {
   double best = std::numeric_limits<double>::max();
   for (int run = 0; run < 3; ++run) {
-    prepare();
+    emptyScratchTables(farm);
     const std::clock_t start = std::clock();
     work();
     best = std::min(best, 1000.0 * (std::clock() - start) / CLOCKS_PER_SEC);
@@ -48,16 +48,16 @@ class LargeFarm {
     farm_.Open(options_.farm);
   }
 
-  double timeToRead() const {
+  double timeToRead() {
     const StatementReplay everything = StatementReplay::ofAllTables(options_.farm);
-    return milliseconds([] {}, [&] { everything.run(); });
+    return milliseconds(farm_, [&] { everything.run(); });
   }
   double timeOf(const Catalogue::Entry& report) {
-    return milliseconds([&] { emptyScratchTables(farm_); }, [&] { request(report); });
+    return milliseconds(farm_, [&] { request(report); });
   }
   double timeOfSqlite(const Catalogue::Entry& report) {
     const StatementReplay statements([&] { request(report); });
-    return milliseconds([&] { emptyScratchTables(farm_); }, [&] { statements.run(); });
+    return milliseconds(farm_, [&] { statements.run(); });
   }
 
  private:
@@ -69,9 +69,9 @@ class LargeFarm {
 
 void measure(benchmark::State& state, const Catalogue::Entry& report) {
   static LargeFarm tenfold(10), hundredfold(100);
-  static const double reading = hundredfold.timeToRead();
   try {
-    const double time = hundredfold.timeOf(report);
+    // Anew beside each report, since a shared machine's speed drifts.
+    const double reading = hundredfold.timeToRead(), time = hundredfold.timeOf(report);
     for (auto _ : state) state.SetIterationTime(time / 1000);
     state.counters["growth"] = time / tenfold.timeOf(report);
     state.counters["reads"] = time / reading;
