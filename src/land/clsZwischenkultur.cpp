@@ -35,7 +35,7 @@ bool hasSowingDate(std::int32_t code) {
 
 const clsZwischenkultur::FirstCrops& clsZwischenkultur::first() const {
   if (first_) return *first_;
-  first_.emplace();
+  first_ = FirstCrops{};
   trap([&] {
     std::size_t n = 0;
     for (Recordset& crop : cropsWithVariety(mainCrop_)) {

@@ -1,7 +1,6 @@
 #include "animals/records/clsvmMilchkontrolle.h"
 
 #include <algorithm>
-#include <ranges>
 
 namespace vmreport {
 
@@ -69,8 +68,9 @@ Date clsvmMilchkontrolle::LetztesWaegungsDatumVorOderGleichStichdatum(const std:
 
 Date clsvmMilchkontrolle::LetztesWaegungsDatumDerLaktation(const std::string& cow, std::int32_t lactation,
                                                            const clsvmTier& animals) const {
-  for (const Weighing& weighing : weighingsOf(cow) | std::views::reverse)
-    if (animals.AnzahlLaktationen(cow, weighing.date) == lactation) return weighing.date;
+  const std::vector<Weighing>& weighings = weighingsOf(cow);
+  for (auto weighing = weighings.rbegin(); weighing != weighings.rend(); ++weighing)
+    if (animals.AnzahlLaktationen(cow, weighing->date) == lactation) return weighing->date;
   return {};
 }
 
