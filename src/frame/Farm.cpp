@@ -31,4 +31,9 @@ Farm openFarm(const std::string& year, Byte variant) {
   return openFarm(toInteger(year), variant);
 }
 
+Farm inYear(Farm farm, int year) {
+  farm.year = toInteger(year);
+  return farm;
+}
+
 }  // namespace vmreport

@@ -36,6 +36,9 @@ Farm openFarm(std::int16_t year = gBetriebsjahr, Byte variant = 0);
 /// The same for a year as a dialog answers it. A text that is no year throws.
 Farm openFarm(const std::string& year, Byte variant = 0);
 
+/// The same farm in another year.
+Farm inYear(Farm farm, int year);
+
 /// The key of a record as a parameter. An empty one names no record, whatever the table holds.
 inline Value key(const std::string& id) {
   return id.empty() ? Value(Null) : Value(id);

@@ -6,6 +6,14 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"Bezeichnung", Kind::Text, 100},
+                         {"PathID", Kind::Long},
+                         {"Standardertrag", Kind::Long},
+                         {"Mengetotal", Kind::Long},
+                         {"GMFProduktionGruppierungsCode", Kind::Long},
+                         {"Flaeche", Kind::Single},
+                         {"Ertrag_ha", Kind::Single}};
+
 /// The crop number of catch crops that are no grass: their land is catch-crop land in whichever group they
 /// stand.
 constexpr std::int32_t otherCatchCrops = 1;
@@ -15,18 +23,10 @@ enum Listing : std::int32_t { WithoutGroup = 1, InGroup = 2 };
 
 }  // namespace
 
-Recordset clsGMFGFProduktion::emptyResult() {
-  return {{"Bezeichnung", Kind::Text, 100},
-          {"PathID", Kind::Long},
-          {"Standardertrag", Kind::Long},
-          {"Mengetotal", Kind::Long},
-          {"GMFProduktionGruppierungsCode", Kind::Long},
-          {"Flaeche", Kind::Single},
-          {"Ertrag_ha", Kind::Single}};
-}
+clsGMFGFProduktion::clsGMFGFProduktion(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 void clsGMFGFProduktion::Berechnen() {
-  result_ = emptyResult();
+  result_ = Recordset(columns);
   totals_ = trap([&] {
     // A farm without any source is credited with no meadow forage. But what it bought beyond its need comes
     // off as on any other farm, or it could pass with shares that add up to more than the ration.

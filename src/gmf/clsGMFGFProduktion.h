@@ -9,7 +9,7 @@ namespace vmreport {
 /// run without error.
 class clsGMFGFProduktion : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsGMFGFProduktion(Farm farm = {});
 
   /// The roughage that the farm must have produced.
   void GFprod(double production) { production_ = production; }
@@ -33,13 +33,12 @@ class clsGMFGFProduktion : public FarmReader {
     bool overdrawn = false;
   };
 
-  static Recordset emptyResult();
   void add(const std::string& label, std::int32_t group, double standardYield, float area, float yield,
            float harvest);
 
   double production_ = 0;
   Totals totals_;
-  Recordset result_ = emptyResult();
+  Recordset result_;
 };
 
 }  // namespace vmreport

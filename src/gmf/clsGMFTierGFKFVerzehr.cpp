@@ -14,6 +14,30 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"TierkategorieText", Kind::Text, 100},
+                         {"EinheitText", Kind::Text, 30},
+                         {"GMFGruppierungsBezeichnung", Kind::Text, 100},
+                         {"FehlermeldungZugelassenerGFVerzehr", Kind::Text, 100},
+                         {"FehlermeldungZugelasseneKFMenge", Kind::Text, 100},
+                         {"Unterkategorie", Kind::Long},
+                         {"GMFGruppierungsCode", Kind::Long},
+                         {"SoemmerungAnzahlTiere", Kind::Long},
+                         {"SoemmerungAnzahlTage", Kind::Long},
+                         {"FehlermeldungAnzeigenZugelassenerGFVerzehr", Kind::Long},
+                         {"FehlermeldungAnzeigenZugelasseneKFMenge", Kind::Long},
+                         {"AnzahlEinheiten", Kind::Double},
+                         {"AbzugZuschlag", Kind::Double},
+                         {"Anzahlkorrigiert", Kind::Double},
+                         {"GrundfutterVerzehrProTierJahr", Kind::Double},
+                         {"GrundfutterVerzehrAlleTiereJahr", Kind::Double},
+                         {"KraftfutterVerzehrEinheit", Kind::Double},
+                         {"KraftfutterVerzehrTotal", Kind::Double},
+                         {"SoemmerungTageTotal", Kind::Double},
+                         {"SoemmerungGrundfutterVerzehrTotal", Kind::Double},
+                         {"SoemmerungKraftfutterVerzehrTotal", Kind::Double},
+                         {"WiesenWeidefutterdtTS", Kind::Double},
+                         {"WiesenWeidefutterdtTSproEinheit", Kind::Double}};
+
 const std::set<std::int32_t> breedingPigs = {Bilanzkategorie::ZuchtschweineFerkel, 240, 250, 260};
 
 /// Cows, ewes and goats that are milked may get some concentrate on summer pasture.
@@ -46,35 +70,11 @@ double quotientOfPositive(double amount, double units) {
 
 }  // namespace
 
-Recordset clsGMFTierGFKFVerzehr::emptyResult() {
-  return {{"TierkategorieText", Kind::Text, 100},
-          {"EinheitText", Kind::Text, 30},
-          {"GMFGruppierungsBezeichnung", Kind::Text, 100},
-          {"FehlermeldungZugelassenerGFVerzehr", Kind::Text, 100},
-          {"FehlermeldungZugelasseneKFMenge", Kind::Text, 100},
-          {"Unterkategorie", Kind::Long},
-          {"GMFGruppierungsCode", Kind::Long},
-          {"SoemmerungAnzahlTiere", Kind::Long},
-          {"SoemmerungAnzahlTage", Kind::Long},
-          {"FehlermeldungAnzeigenZugelassenerGFVerzehr", Kind::Long},
-          {"FehlermeldungAnzeigenZugelasseneKFMenge", Kind::Long},
-          {"AnzahlEinheiten", Kind::Double},
-          {"AbzugZuschlag", Kind::Double},
-          {"Anzahlkorrigiert", Kind::Double},
-          {"GrundfutterVerzehrProTierJahr", Kind::Double},
-          {"GrundfutterVerzehrAlleTiereJahr", Kind::Double},
-          {"KraftfutterVerzehrEinheit", Kind::Double},
-          {"KraftfutterVerzehrTotal", Kind::Double},
-          {"SoemmerungTageTotal", Kind::Double},
-          {"SoemmerungGrundfutterVerzehrTotal", Kind::Double},
-          {"SoemmerungKraftfutterVerzehrTotal", Kind::Double},
-          {"WiesenWeidefutterdtTS", Kind::Double},
-          {"WiesenWeidefutterdtTSproEinheit", Kind::Double}};
-}
+clsGMFTierGFKFVerzehr::clsGMFTierGFKFVerzehr(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 void clsGMFTierGFKFVerzehr::Berechnen() {
   if (language() == 0) Sprache(gSprache);
-  result_ = emptyResult();
+  result_ = Recordset(columns);
   totals_ = trap([&] {
     const clsvmEigenschaft codes(farm());
     const auto cows = computed<clsSBMilchkuh>(farm());

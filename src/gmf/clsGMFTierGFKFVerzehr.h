@@ -12,7 +12,7 @@ class clsSBMilchkuh;
 /// without error.
 class clsGMFTierGFKFVerzehr : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsGMFTierGFKFVerzehr(Farm farm = {});
 
   /// The share of dry matter in concentrate.
   static constexpr double dryShareOfConcentrate = 0.88;
@@ -48,8 +48,6 @@ class clsGMFTierGFKFVerzehr : public FarmReader {
     std::int32_t summeredDaysOfCattle = 0;
   };
 
-  static Recordset emptyResult();
-
   // Each fills some columns of the new row, and adds to the totals.
   void setRoughage(const AnimalStock& stock, const Record& norms, Totals& totals);
   void setConcentrate(const AnimalStock& stock, const clsSBMilchkuh& cows, Totals& totals);
@@ -58,7 +56,7 @@ class clsGMFTierGFKFVerzehr : public FarmReader {
   void setWarning(const std::string& subject, const char* textKey);
 
   Totals totals_;
-  Recordset result_ = emptyResult();
+  Recordset result_;
 };
 
 }  // namespace vmreport

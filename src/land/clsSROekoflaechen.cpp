@@ -9,6 +9,21 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"Parzellenname", Kind::Text, 50},
+                         {"Oekoname", Kind::Text, 100},
+                         {"OekoflaechentypBezeichnung", Kind::Text, 50},
+                         {"Kleiner20Aren", Kind::Text, 5},
+                         {"OekoflaechenTyp", Kind::Integer},
+                         {"BaeumevorhandenCode", Kind::Integer},
+                         {"Parzellenflaeche", Kind::Single},
+                         {"Oekoflaeche", Kind::Single},
+                         {"Hochstammbaeume", Kind::Single},
+                         {"Einzelbaeume", Kind::Single},
+                         {"Anzahlbaeume", Kind::Single},
+                         {"FlaechenSubtotal", Kind::Single},
+                         {"LNFlaechen", Kind::Single},
+                         {"SKFlaechen", Kind::Single}};
+
 const std::string recorded =
     "SELECT parcel.Bezeichnung, parcel.Fläche, area.OekoflächenTyp, area.Menge"
     " FROM vmGEParzelle AS parcel"
@@ -50,22 +65,7 @@ bool isTooSmall(std::int32_t type, double area, std::int16_t year) {
 
 }  // namespace
 
-Recordset clsSROekoflaechen::emptyResult() {
-  return {{"Parzellenname", Kind::Text, 50},
-          {"Oekoname", Kind::Text, 100},
-          {"OekoflaechentypBezeichnung", Kind::Text, 50},
-          {"Kleiner20Aren", Kind::Text, 5},
-          {"OekoflaechenTyp", Kind::Integer},
-          {"BaeumevorhandenCode", Kind::Integer},
-          {"Parzellenflaeche", Kind::Single},
-          {"Oekoflaeche", Kind::Single},
-          {"Hochstammbaeume", Kind::Single},
-          {"Einzelbaeume", Kind::Single},
-          {"Anzahlbaeume", Kind::Single},
-          {"FlaechenSubtotal", Kind::Single},
-          {"LNFlaechen", Kind::Single},
-          {"SKFlaechen", Kind::Single}};
-}
+clsSROekoflaechen::clsSROekoflaechen(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 Recordset clsSROekoflaechen::records(const std::string& parcel, const std::string& crop) const {
   if (parcel.empty()) return rows(ofFarm);
@@ -74,7 +74,7 @@ Recordset clsSROekoflaechen::records(const std::string& parcel, const std::strin
 }
 
 void clsSROekoflaechen::Berechnen(const std::string& ParzellenID, const std::string& GEParzelleKulturID) {
-  result_ = emptyResult();
+  result_ = Recordset(columns);
   trees_ = {};
   trap([&] {
     const clsvmEigenschaft codes(farm());
@@ -103,7 +103,7 @@ void clsSROekoflaechen::Berechnen(const std::string& ParzellenID, const std::str
 }
 
 void clsSROekoflaechen::BerechnenOekoAusgleich() {
-  result_ = emptyResult();
+  result_ = Recordset(columns);
   balance_ = {};
   trap([&] {
     const clsvmEigenschaft codes(farm());

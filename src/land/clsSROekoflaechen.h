@@ -11,7 +11,7 @@ namespace vmreport {
 /// hectares; every figure is 0 until its computation has run without error.
 class clsSROekoflaechen : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsSROekoflaechen(Farm farm = {});
 
   /// Lists the areas and counts the trees of a parcel crop,
   /// of a parcel (no second key) or of the farm (none).
@@ -52,7 +52,6 @@ class clsSROekoflaechen : public FarmReader {
     double agricultural = 0, specialCrops = 0, withoutTrees = 0, trees = 0;
   };
 
-  static Recordset emptyResult();
   Recordset records(const std::string& parcel, const std::string& crop) const;
   /// Rounded, so that areas that just meet the requirement have the same share as it.
   double percentOfFarm(double area) const {
@@ -61,7 +60,7 @@ class clsSROekoflaechen : public FarmReader {
 
   Trees trees_;
   Balance balance_;
-  Recordset result_ = emptyResult();
+  Recordset result_;
 };
 
 }  // namespace vmreport

@@ -7,12 +7,6 @@
 
 namespace vmreport {
 
-/// The same farm in another year.
-inline Farm inYear(Farm farm, int year) {
-  farm.year = toInteger(year);
-  return farm;
-}
-
 /// Base of the classes that cover a period. It is made of whole days, the first and the last included.
 class PeriodReader : public FarmReader {
  public:

@@ -6,6 +6,21 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"ObjektID", Kind::Text, 36},
+                         {"Typ", Kind::Long},
+                         {"Einheit", Kind::Long},
+                         {"Menge", Kind::Double},
+                         {"NgesGehalt", Kind::Single},
+                         {"NtotGehalt", Kind::Single},
+                         {"NverfGehalt", Kind::Single},
+                         {"ProzentAckerbau", Kind::Single},
+                         {"ProzentFutterbau", Kind::Single},
+                         {"P2O5Gehalt", Kind::Single},
+                         {"K2OGehalt", Kind::Single},
+                         {"MgGehalt", Kind::Single},
+                         {"CaGehalt", Kind::Single},
+                         {"OSGehalt", Kind::Single}};
+
 /// The stored content, or the one entered by hand where none is stored.
 std::string content(const std::string& column, const std::string& name) {
   return "IIf(" + column + " = 0 OR " + column + " IS NULL, " + column + "_Manuell, " + column + ") AS " +
@@ -35,21 +50,7 @@ void clsvmHofduenger::ObjektID(const std::string& id) {
 }
 
 Recordset clsvmHofduenger::CloneRS() const {
-  return list({{"ObjektID", Kind::Text, 36},
-               {"Typ", Kind::Long},
-               {"Einheit", Kind::Long},
-               {"Menge", Kind::Double},
-               {"NgesGehalt", Kind::Single},
-               {"NtotGehalt", Kind::Single},
-               {"NverfGehalt", Kind::Single},
-               {"ProzentAckerbau", Kind::Single},
-               {"ProzentFutterbau", Kind::Single},
-               {"P2O5Gehalt", Kind::Single},
-               {"K2OGehalt", Kind::Single},
-               {"MgGehalt", Kind::Single},
-               {"CaGehalt", Kind::Single},
-               {"OSGehalt", Kind::Single}},
-              manureOfTheYear);
+  return list(columns, manureOfTheYear);
 }
 
 }  // namespace vmreport

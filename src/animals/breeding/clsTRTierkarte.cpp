@@ -11,9 +11,9 @@
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Days.h"
 #include "animals/records/Journal.h"
+#include "frame/ResultColumn.h"
 #include "platform/Text.h"
 #include "refdata/Conditions.h"
-#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 
@@ -34,59 +34,57 @@ const Columns cardColumns = {{"TierID", Kind::Text, 50},
                              {"GeschlechtCode", Kind::Long},
                              {"Geburtsdatum", Kind::Date}};
 
-/// A column of a history, and the column of the animal's list from which it is copied.
-struct HistoryColumn {
-  Column column;
-  const char* source = nullptr;
-};
-using History = std::span<const HistoryColumn>;
+/// A history takes most of its columns as they are from a row of the animal's list.
+auto copied(std::string_view column) {
+  return [column](const Recordset& row) { return row[column]; };
+}
 
-const HistoryColumn matingColumns[] = {
-    {{"MutterID", Kind::Text, 50}, "IDMutter"},
-    {{"MutterTiername", Kind::Text, 50}, "MutterTiername"},
-    {{"MutterTierNr", Kind::Text, 50}, "MutterTierNr"},
-    {{"VaterID", Kind::Text, 50}, "IDVater"},
-    {{"VaterLandTierNr", Kind::Text, 50}, "VaterLandcodeTierNr"},
-    {{"VaterTiername", Kind::Text, 50}, "VaterTiername"},
-    {{"GenetischeMutterLandTierNr", Kind::Text, 50}, "GenetischeMutterLandcodeTierNr"},
-    {{"GenetischeMutterTiername", Kind::Text, 50}, "GenetischeMutterTiername"},
-    {{"GeschlechtCode", Kind::Long}, "GeschlechtCode"},
-    {{"Belegungsdatum", Kind::Date}, "Belegungsdatum"},
+const ResultColumns<Recordset> matingColumns = {
+    {{"MutterID", Kind::Text, 50}, copied("IDMutter")},
+    {{"MutterTiername", Kind::Text, 50}, copied("MutterTiername")},
+    {{"MutterTierNr", Kind::Text, 50}, copied("MutterTierNr")},
+    {{"VaterID", Kind::Text, 50}, copied("IDVater")},
+    {{"VaterLandTierNr", Kind::Text, 50}, copied("VaterLandcodeTierNr")},
+    {{"VaterTiername", Kind::Text, 50}, copied("VaterTiername")},
+    {{"GenetischeMutterLandTierNr", Kind::Text, 50}, copied("GenetischeMutterLandcodeTierNr")},
+    {{"GenetischeMutterTiername", Kind::Text, 50}, copied("GenetischeMutterTiername")},
+    {{"GeschlechtCode", Kind::Long}, copied("GeschlechtCode")},
+    {{"Belegungsdatum", Kind::Date}, copied("Belegungsdatum")},
 };
 
-const HistoryColumn birthColumns[] = {
-    {{"ElternID", Kind::Text, 50}, "ElternTierID"},
-    {{"MutterTiername", Kind::Text, 50}, "BelegungGeburtMutterTiername"},
-    {{"MutterTierNr", Kind::Text, 50}, "BelegungGeburtMutterTierNr"},
+const ResultColumns<Recordset> birthColumns = {
+    {{"ElternID", Kind::Text, 50}, copied("ElternTierID")},
+    {{"MutterTiername", Kind::Text, 50}, copied("BelegungGeburtMutterTiername")},
+    {{"MutterTierNr", Kind::Text, 50}, copied("BelegungGeburtMutterTierNr")},
     {{"VaterID", Kind::Text, 50}},
-    {{"VaterLandTierNr", Kind::Text, 50}, "VaterTierLandNr"},
-    {{"VaterTiername", Kind::Text, 50}, "VaterTiername"},
-    {{"GeburtsTierNr", Kind::Text, 50}, "GeburtsTierNr"},
-    {{"GeburtsTiername", Kind::Text, 50}, "GeburtsTiername"},
-    {{"GeburtsTierGeschlecht", Kind::Text, 50}, "GeburtsTierGeschlecht"},
-    {{"GeburtsTierkategorie", Kind::Text, 50}, "GeburtsTierkategorie"},
-    {{"AnzahlGeburten", Kind::Long}, "AnzahlGeburten"},
-    {{"GeschlechtCode", Kind::Long}, "GeschlechtCode"},
-    {{"Geburtsdatum", Kind::Date}, "Geburtsdatum"},
+    {{"VaterLandTierNr", Kind::Text, 50}, copied("VaterTierLandNr")},
+    {{"VaterTiername", Kind::Text, 50}, copied("VaterTiername")},
+    {{"GeburtsTierNr", Kind::Text, 50}, copied("GeburtsTierNr")},
+    {{"GeburtsTiername", Kind::Text, 50}, copied("GeburtsTiername")},
+    {{"GeburtsTierGeschlecht", Kind::Text, 50}, copied("GeburtsTierGeschlecht")},
+    {{"GeburtsTierkategorie", Kind::Text, 50}, copied("GeburtsTierkategorie")},
+    {{"AnzahlGeburten", Kind::Long}, copied("AnzahlGeburten")},
+    {{"GeschlechtCode", Kind::Long}, copied("GeschlechtCode")},
+    {{"Geburtsdatum", Kind::Date}, copied("Geburtsdatum")},
 };
 
-const HistoryColumn lactationColumns[] = {
-    {{"TierID", Kind::Text, 50}, "TierID"},
-    {{"TierkategorieNr", Kind::Long}, "TierkategorieNr"},
-    {{"LaktNr", Kind::Long}, "LaktNr"},
-    {{"KalbealterMonaten", Kind::Long}, "KalbealterMonate"},
-    {{"ServicePeriodeTage", Kind::Long}, "ServicePeriodeTage"},
-    {{"Laktationsdauer", Kind::Long}, "Laktationsdauer"},
+const ResultColumns<Recordset> lactationColumns = {
+    {{"TierID", Kind::Text, 50}, copied("TierID")},
+    {{"TierkategorieNr", Kind::Long}, copied("TierkategorieNr")},
+    {{"LaktNr", Kind::Long}, copied("LaktNr")},
+    {{"KalbealterMonaten", Kind::Long}, copied("KalbealterMonate")},
+    {{"ServicePeriodeTage", Kind::Long}, copied("ServicePeriodeTage")},
+    {{"Laktationsdauer", Kind::Long}, copied("Laktationsdauer")},
     {{"ZwischenKalbealterTage", Kind::Long}},
-    {{"MilchKgStandardLaktation", Kind::Single}, "MilchKgStandardLaktation"},
-    {{"FettKgStandardLaktation", Kind::Single}, "FettKgStandardLaktation"},
-    {{"FettProzentStandardLaktation", Kind::Single}, "FettProzentStandardLaktation"},
-    {{"EiweissKgStandardLaktation", Kind::Single}, "EiweissKgStandardLaktation"},
-    {{"EiweissProzentStandardLaktation", Kind::Single}, "EiweissProzentStandardLaktation"},
-    {{"GesamtLaktationsPersistenz", Kind::Single}, "GesamtLaktationsPersistenz"},
-    {{"MilchKgGesamtLaktation", Kind::Single}, "MilchKgGesamtLaktation"},
-    {{"FettProzentGesamtLaktation", Kind::Single}, "FettProzentGesamtLaktation"},
-    {{"EiweissProzentGesamtLaktation", Kind::Single}, "EiweissProzentGesamtLaktation"},
+    {{"MilchKgStandardLaktation", Kind::Single}, copied("MilchKgStandardLaktation")},
+    {{"FettKgStandardLaktation", Kind::Single}, copied("FettKgStandardLaktation")},
+    {{"FettProzentStandardLaktation", Kind::Single}, copied("FettProzentStandardLaktation")},
+    {{"EiweissKgStandardLaktation", Kind::Single}, copied("EiweissKgStandardLaktation")},
+    {{"EiweissProzentStandardLaktation", Kind::Single}, copied("EiweissProzentStandardLaktation")},
+    {{"GesamtLaktationsPersistenz", Kind::Single}, copied("GesamtLaktationsPersistenz")},
+    {{"MilchKgGesamtLaktation", Kind::Single}, copied("MilchKgGesamtLaktation")},
+    {{"FettProzentGesamtLaktation", Kind::Single}, copied("FettProzentGesamtLaktation")},
+    {{"EiweissProzentGesamtLaktation", Kind::Single}, copied("EiweissProzentGesamtLaktation")},
     {{"DurchschnMilchKgStandardLaktation", Kind::Single}},
     {{"DurchschnFettProzentStandardLaktation", Kind::Double}},
     {{"DurchschnEiweissProzentStandardLaktation", Kind::Double}},
@@ -94,30 +92,17 @@ const HistoryColumn lactationColumns[] = {
     {{"MilchKgLebenstag", Kind::Double}},
 };
 
-const HistoryColumn treatmentColumns[] = {
-    {{"TierID", Kind::Text, 50}, "TierID"},
+const ResultColumns<Recordset> treatmentColumns = {
+    {{"TierID", Kind::Text, 50}, copied("TierID")},
     {{"BehandlungsgrundDiagnose", Kind::Text, 255}},
-    {{"Bemerkungen", Kind::Text, 100}, "Bemerkungen"},
-    {{"Medikament", Kind::Text, 100}, "Medikament"},
-    {{"BehandlungsEinheit", Kind::Text, 10}, "BehandlungsEinheit"},
-    {{"Dosis", Kind::Double}, "Menge"},
+    {{"Bemerkungen", Kind::Text, 100}, copied("Bemerkungen")},
+    {{"Medikament", Kind::Text, 100}, copied("Medikament")},
+    {{"BehandlungsEinheit", Kind::Text, 10}, copied("BehandlungsEinheit")},
+    {{"Dosis", Kind::Double}, copied("Menge")},
     {{"Menge", Kind::Double}},
-    {{"Behandlungsdatum", Kind::Date}, "Behandlungsdatum"},
-    {{"BehandlungsEnddatum", Kind::Date}, "BehandlungsEnddatum"},
+    {{"Behandlungsdatum", Kind::Date}, copied("Behandlungsdatum")},
+    {{"BehandlungsEnddatum", Kind::Date}, copied("BehandlungsEnddatum")},
 };
-
-Columns columnsOf(History history) {
-  Columns columns;
-  for (const HistoryColumn& each : history) columns.push_back(each.column);
-  return columns;
-}
-
-/// Begins a row with the columns that are copied.
-void addRow(Recordset& result, History history, const Recordset& row) {
-  result.AddNew();
-  for (int position = 0; position < std::ssize(history); ++position)
-    if (history[position].source) result[position] = row[history[position].source];
-}
 
 const std::string movementsOfAnimals =
     "SELECT animal.*, movement.Tierkategorie FROM vmTier AS animal"
@@ -176,10 +161,10 @@ class clsTRTierkarte::Cards {
 clsTRTierkarte::clsTRTierkarte(Farm farm)
     : FarmReader(std::move(farm)),
       cards_(cardColumns),
-      matings_(columnsOf(matingColumns)),
-      births_(columnsOf(birthColumns)),
-      lactations_(columnsOf(lactationColumns)),
-      treatments_(columnsOf(treatmentColumns)) {}
+      matings_(emptyResult(matingColumns)),
+      births_(emptyResult(birthColumns)),
+      lactations_(emptyResult(lactationColumns)),
+      treatments_(emptyResult(treatmentColumns)) {}
 
 Recordset clsTRTierkarte::CloneTierkarteRS() {
   trap([&] { Berechnen(); });
@@ -243,10 +228,10 @@ void clsTRTierkarte::addBreeding(const Cards& cards) {
   };
 
   Cards::List matings[] = {matingsOf(true), matingsOf(false)};
-  cards.deal(matings, [&](const Recordset& mating) { addRow(matings_, matingColumns, mating); });
+  cards.deal(matings, [&](const Recordset& mating) { beginRow(matings_, matingColumns, mating); });
   matings_.Update();
   Cards::List births[] = {birthsOf(true), birthsOf(false)};
-  cards.deal(births, [&](const Recordset& birth) { addRow(births_, birthColumns, birth); });
+  cards.deal(births, [&](const Recordset& birth) { beginRow(births_, birthColumns, birth); });
   births_.Update();
 }
 
@@ -257,7 +242,7 @@ void clsTRTierkarte::addLactations(const Cards& cards) {
   Cards::List lactations[] = {{recording.CloneRS(), "TierID"}};
   cards.deal(lactations, [&](const Recordset& lactation) {
     const clsTRMilchkontrolle::Life& life = recording.lifeOf(lactation.text("TierID"));
-    addRow(lactations_, lactationColumns, lactation);
+    beginRow(lactations_, lactationColumns, lactation);
     lactations_["ZwischenKalbealterTage"] = life.calvingInterval;
     lactations_["GesamtMilchKgGesamtLaktation"] = life.milk;
     if (life.perDay() != 0) lactations_["MilchKgLebenstag"] = life.perDay();
@@ -273,7 +258,7 @@ void clsTRTierkarte::addTreatments(const Cards& cards) {
   Cards::List treatments[] = {
       {journal.CloneRSEinzeltiere(), "TierID", years_ == AlleJahre ? "Behandlungsdatum" : nullptr}};
   cards.deal(treatments, [&](const Recordset& treatment) {
-    addRow(treatments_, treatmentColumns, treatment);
+    beginRow(treatments_, treatmentColumns, treatment);
     treatments_["BehandlungsgrundDiagnose"] = left(treatment.text("BehandlungsgrundDiagnose"), longestReason);
     // A treatment that does not say how often it was given was given once.
     const std::int32_t times = treatment.whole("Anzahlbehandlungen");

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/Dates.h"
-#include "refdata/PeriodReader.h"
+#include "refdata/FarmReader.h"
 
 namespace vmreport {
 

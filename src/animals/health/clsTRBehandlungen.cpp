@@ -17,37 +17,36 @@ namespace {
 
 constexpr std::size_t longestRemark = 200;
 
-Columns followedByTreatment(Columns first) {
-  first.insert(first.end(), {{"Bemerkungen", Kind::Text, 200},
-                             {"Medikament", Kind::Text, 255},
-                             {"ArztName", Kind::Text, 50},
-                             {"BehandlungsAnfangEnddatum", Kind::Text, 20},
-                             {"BehandlungsEinheit", Kind::Text, 50},
-                             {"Anwendungsart", Kind::Text, 50},
-                             {"MultiDataID", Kind::Text, 50},
-                             {"SperrfristMilch", Kind::Long},
-                             {"SperrfristFleisch", Kind::Long},
-                             {"Anzahlbehandlungen", Kind::Long},
-                             {"TierkategorieNr", Kind::Long},
-                             {"Organ", Kind::Long},
-                             {"EinzeltierTierGruppenCode", Kind::Long},
-                             {"AnzahlTiere", Kind::Long},
-                             {"Behandlungsdatum", Kind::Date},
-                             {"BehandlungsEnddatum", Kind::Date},
-                             {"FreigabeDatumMilch", Kind::Date},
-                             {"FreigabeDatumFleisch", Kind::Date},
-                             {"Menge", Kind::Double}});
-  return first;
-}
+const Columns treatmentColumns = {{"Bemerkungen", Kind::Text, 200},
+                                  {"Medikament", Kind::Text, 255},
+                                  {"ArztName", Kind::Text, 50},
+                                  {"BehandlungsAnfangEnddatum", Kind::Text, 20},
+                                  {"BehandlungsEinheit", Kind::Text, 50},
+                                  {"Anwendungsart", Kind::Text, 50},
+                                  {"MultiDataID", Kind::Text, 50},
+                                  {"SperrfristMilch", Kind::Long},
+                                  {"SperrfristFleisch", Kind::Long},
+                                  {"Anzahlbehandlungen", Kind::Long},
+                                  {"TierkategorieNr", Kind::Long},
+                                  {"Organ", Kind::Long},
+                                  {"EinzeltierTierGruppenCode", Kind::Long},
+                                  {"AnzahlTiere", Kind::Long},
+                                  {"Behandlungsdatum", Kind::Date},
+                                  {"BehandlungsEnddatum", Kind::Date},
+                                  {"FreigabeDatumMilch", Kind::Date},
+                                  {"FreigabeDatumFleisch", Kind::Date},
+                                  {"Menge", Kind::Double}};
 
-const Columns animalColumns = followedByTreatment({{"TierID", Kind::Text, 50},
-                                                   {"TierkategorieName", Kind::Text, 50},
-                                                   {"BehandlungsgrundDiagnose", Kind::Text, 255},
-                                                   {"TiernummerLand", Kind::Text, 50},
-                                                   {"Tiername", Kind::Text, 50}});
-const Columns groupColumns = followedByTreatment({{"TierkategorieName", Kind::Text, 50},
-                                                  {"Tiergruppe", Kind::Text, 50},
-                                                  {"BehandlungsgrundDiagnose", Kind::Text, 255}});
+const Columns animalColumns = Columns{{"TierID", Kind::Text, 50},
+                                      {"TierkategorieName", Kind::Text, 50},
+                                      {"BehandlungsgrundDiagnose", Kind::Text, 255},
+                                      {"TiernummerLand", Kind::Text, 50},
+                                      {"Tiername", Kind::Text, 50}} +
+                              treatmentColumns;
+const Columns groupColumns = Columns{{"TierkategorieName", Kind::Text, 50},
+                                     {"Tiergruppe", Kind::Text, 50},
+                                     {"BehandlungsgrundDiagnose", Kind::Text, 255}} +
+                             treatmentColumns;
 
 /// Each treatment once for each value that the category takes among the movements of its animal.
 std::string treatedAnimals(const std::string& category) {

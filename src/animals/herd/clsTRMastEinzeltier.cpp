@@ -6,6 +6,12 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"Name", Kind::Text, 50},     {"Tiernummer", Kind::Text, 25},
+                         {"Geburtsdatum", Kind::Date}, {"Kategorie", Kind::Text, 100},
+                         {"Gruppe", Kind::Text, 50},   {"Aktion", Kind::Text, 100},
+                         {"Datum", Kind::Date},        {"Alter", Kind::Long},
+                         {"Gewicht", Kind::Double},    {"Zuwachs", Kind::Double}};
+
 // The codes count here whatever years they are valid for.
 
 std::string isCode(const std::string& family, const std::string& element) {
@@ -53,6 +59,8 @@ double dailyGain(const Weighing& previous, const Weighing& weighing) {
 }
 
 }  // namespace
+
+clsTRMastEinzeltier::clsTRMastEinzeltier(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 Recordset* clsTRMastEinzeltier::CloneMastEinzeltier() {
   if (!trap([&] { return BerechnenMastEinzeltier(); }, "clsTRMastEinzeltier.BerechnenMastEinzeltier: "))

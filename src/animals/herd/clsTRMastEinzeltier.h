@@ -9,7 +9,7 @@ namespace vmreport {
 /// animal's previous one in that period. A birth with a birth weight counts as a weighing.
 class clsTRMastEinzeltier : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsTRMastEinzeltier(Farm farm = {});
 
   void BeginnDatum(Date day) { first_ = day; }
   void EndDatum(Date day) { last_ = day; }
@@ -29,11 +29,7 @@ class clsTRMastEinzeltier : public FarmReader {
   Date first_ = today(), last_ = today();
   std::int32_t category_ = 0, group_ = 0;
   std::int16_t maxMonth_ = 0;
-  Recordset result_{{"Name", Kind::Text, 50},     {"Tiernummer", Kind::Text, 25},
-                    {"Geburtsdatum", Kind::Date}, {"Kategorie", Kind::Text, 100},
-                    {"Gruppe", Kind::Text, 50},   {"Aktion", Kind::Text, 100},
-                    {"Datum", Kind::Date},        {"Alter", Kind::Long},
-                    {"Gewicht", Kind::Double},    {"Zuwachs", Kind::Double}};
+  Recordset result_;
 };
 
 }  // namespace vmreport

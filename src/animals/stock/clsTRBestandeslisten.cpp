@@ -8,7 +8,6 @@
 #include "animals/records/clsvmTier.h"
 #include "animals/records/clsvmTierGruppe.h"
 #include "platform/Dates.h"
-#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

@@ -27,6 +27,8 @@ const Columns cropColumns = {
     {"Einheit", Kind::Text},           {"Kulturtyp", Kind::Text},      {"Junganlage", Kind::Text},
     {"Überschrift", Kind::Text},       {"Zeilengruppe", Kind::Long},   {"Gruppe", Kind::Long},
     {"Elementcode", Kind::Long},       {"Reihenfolge", Kind::Long}};
+const Columns cededColumns = {
+    {"Grundstueckname", Kind::Text}, {"Eigentumsart", Kind::Text}, {"Flaeche", Kind::Single}};
 
 const std::string cropsOfYear =
     "SELECT parcel.Bezeichnung, parcel.Fläche AS Parzellenfläche, crop.vmGEParzelleKulturID, crop.Fläche,"
@@ -148,7 +150,7 @@ Recordset clsE50Flaechennutzung::crops() const {
 }
 
 Recordset clsE50Flaechennutzung::cededLand() const {
-  Recordset lines{{"Grundstueckname", Kind::Text}, {"Eigentumsart", Kind::Text}, {"Flaeche", Kind::Single}};
+  Recordset lines(cededColumns);
   const std::string owned = gResource->GetText("155.18"), leased = gResource->GetText("155.19");
   for (const Recordset& cession : rows(cessionsOfYear)) {
     const Date end =

@@ -12,6 +12,33 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"Vertragsart", Kind::Text, 100},
+                         {"Katasternummer", Kind::Text, 50},
+                         {"Grundstueckname", Kind::Text, 50},
+                         {"Gemeinde", Kind::Text, 50},
+                         {"Produktionskatasterzone", Kind::Text, 50},
+                         {"Klimaregion", Kind::Text, 100},
+                         {"DatumVonBis", Kind::Text, 50},
+                         {"Eigentuemer", Kind::Text, 100},
+                         {"Texts11", Kind::Text, 50},
+                         {"Texts12", Kind::Text, 50},
+                         {"Texts13", Kind::Text, 50},
+                         {"Texts14", Kind::Text, 50},
+                         {"Kaufdatum", Kind::Date},
+                         {"Verkaufsdatum", Kind::Date},
+                         {"DatumVon", Kind::Date},
+                         {"DatumBis", Kind::Date},
+                         {"Rechnungsjahr", Kind::Long},
+                         {"VertragsartCode", Kind::Long},
+                         {"VertragsartCodeIntern", Kind::Long},
+                         {"GesamtFlaeche", Kind::Single},
+                         {"Nutzflaeche", Kind::Single},
+                         {"Flaechen", Kind::Double},
+                         {"Pachtzins", Kind::Double},
+                         {"Steuerwert", Kind::Double},
+                         {"Kaufpreis", Kind::Double},
+                         {"Verkaufspreis", Kind::Double}};
+
 constexpr int linesOfPaperForm = 10;
 constexpr std::int32_t classOfCededLand = 5;
 constexpr auto shortDay = "dd.mm.yy";
@@ -26,6 +53,8 @@ constexpr auto cessionsOfPlot =
     "SELECT * FROM vmGrundstueckAbtretung WHERE ID_vmGrundstueck = :plot AND DatumVon IS NOT NULL";
 
 }  // namespace
+
+clsE50Grundstuecke::clsE50Grundstuecke(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 struct clsE50Grundstuecke::TenureClass {
   std::int32_t number;
@@ -55,35 +84,6 @@ const clsE50Grundstuecke::TenureClass* clsE50Grundstuecke::classOf(const Records
     default:
       return nullptr;
   }
-}
-
-Recordset clsE50Grundstuecke::emptyResult() {
-  return {{"Vertragsart", Kind::Text, 100},
-          {"Katasternummer", Kind::Text, 50},
-          {"Grundstueckname", Kind::Text, 50},
-          {"Gemeinde", Kind::Text, 50},
-          {"Produktionskatasterzone", Kind::Text, 50},
-          {"Klimaregion", Kind::Text, 100},
-          {"DatumVonBis", Kind::Text, 50},
-          {"Eigentuemer", Kind::Text, 100},
-          {"Texts11", Kind::Text, 50},
-          {"Texts12", Kind::Text, 50},
-          {"Texts13", Kind::Text, 50},
-          {"Texts14", Kind::Text, 50},
-          {"Kaufdatum", Kind::Date},
-          {"Verkaufsdatum", Kind::Date},
-          {"DatumVon", Kind::Date},
-          {"DatumBis", Kind::Date},
-          {"Rechnungsjahr", Kind::Long},
-          {"VertragsartCode", Kind::Long},
-          {"VertragsartCodeIntern", Kind::Long},
-          {"GesamtFlaeche", Kind::Single},
-          {"Nutzflaeche", Kind::Single},
-          {"Flaechen", Kind::Double},
-          {"Pachtzins", Kind::Double},
-          {"Steuerwert", Kind::Double},
-          {"Kaufpreis", Kind::Double},
-          {"Verkaufspreis", Kind::Double}};
 }
 
 void clsE50Grundstuecke::Berechnen() {

@@ -11,7 +11,7 @@ namespace vmreport {
 /// ceded part has a row, and what all of them leave to the farm has another.
 class clsE50Grundstuecke : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsE50Grundstuecke(Farm farm = {});
 
   /// How many rows stand for land that is owned, leased, leased out and held in exchange.
   std::int32_t AnzahlGrundstueckeEigentum() const { return counts_[Owned]; }
@@ -31,7 +31,6 @@ class clsE50Grundstuecke : public FarmReader {
   enum Tenure { Owned, Leased, LeasedOut, Exchanged, Tenures };
   struct TenureClass;
 
-  static Recordset emptyResult();
   static const TenureClass* classOf(const Recordset& plot, bool isRemainder);
 
   void addPlot(const Recordset& plot);
@@ -44,7 +43,7 @@ class clsE50Grundstuecke : public FarmReader {
   void writeContract(const Recordset& contract, const char* partner);
   const std::string& text(const char* key);
 
-  Recordset result_ = emptyResult();
+  Recordset result_;
   std::int32_t counts_[Tenures] = {};
   bool onPaper_ = false;
   Memo<std::string, std::string> texts_;

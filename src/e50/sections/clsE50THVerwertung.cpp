@@ -30,16 +30,18 @@ constexpr struct {
     {"Verluste", "Verluste"},
 };
 
+const Columns columns = [] {
+  Columns all = {{"Kulturbezeichnung", Kind::Text, 100},
+                 {"Mengeneinheit", Kind::Text, 10},
+                 {"Kostentraeger", Kind::Text, 50},
+                 {"KulturNr", Kind::Long}};
+  for (const auto& quantity : quantities) all.push_back({quantity.field, Kind::Double});
+  return all;
+}();
+
 }  // namespace
 
-Recordset clsE50THVerwertung::emptyResult() {
-  Columns columns = {{"Kulturbezeichnung", Kind::Text, 100},
-                     {"Mengeneinheit", Kind::Text, 10},
-                     {"Kostentraeger", Kind::Text, 50},
-                     {"KulturNr", Kind::Long}};
-  for (const auto& quantity : quantities) columns.push_back({quantity.field, Kind::Double});
-  return Recordset(columns);
-}
+clsE50THVerwertung::clsE50THVerwertung(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 void clsE50THVerwertung::Berechnen() {
   trap([&] {

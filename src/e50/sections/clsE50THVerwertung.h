@@ -7,7 +7,7 @@ namespace vmreport {
 /// The products of the crops in a year: stocks, production, and where it went. A missing quantity is 0.
 class clsE50THVerwertung : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsE50THVerwertung(Farm farm = {});
 
   /// Adds the rows of the year to those that are there. An error is trapped and ends them.
   void Berechnen();
@@ -15,9 +15,7 @@ class clsE50THVerwertung : public FarmReader {
   Recordset CloneRS();
 
  private:
-  static Recordset emptyResult();
-
-  Recordset result_ = emptyResult();
+  Recordset result_;
 };
 
 }  // namespace vmreport

@@ -56,17 +56,17 @@ constexpr auto closingCountsOfYearBefore =
 constexpr auto accountsOfSubCategory =
     "SELECT * FROM vmGETierKontierung WHERE Betriebsjahr = :year AND TierUnterkategorie = :subCategory";
 
-Recordset withoutLines() {
-  Columns columns;
+const Columns columns = [] {
+  Columns all;
   const auto append = [&](const auto& names) {
-    for (const char* name : names) columns.push_back({name, Kind::Empty});
+    for (const char* name : names) all.push_back({name, Kind::Empty});
   };
   append(keys);
   append(figuresOfGroup);
   append(accounts);
   append(figuresOfLine);
-  return Recordset(columns);
-}
+  return all;
+}();
 
 }  // namespace
 
@@ -86,7 +86,7 @@ Recordset clsE50Tierbestand::CloneRS() const {
   constexpr Stays away{"TiereWeg", "TageWeg", "TiertageWeg"};
   constexpr Stays takenIn{"TiereDazu", "TageDazu", "TiertageDazu"};
   HeadCounts yearBefore = GetAnzahlStueckEndePeriode();
-  Recordset lines = withoutLines();
+  Recordset lines(columns);
   for (const Recordset& group : rows(groupsOfYear)) {
     const bool someAway = group.number(away.animals) < 0;
     const bool someTakenIn = group.number(takenIn.days) > 0;

@@ -10,6 +10,11 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"MaisTitel", Kind::Text, 10},
+                         {"Maisanbauform", Kind::Text, 100},
+                         {"Kulturflaeche", Kind::Double},
+                         {"MaisanbauformAnteil", Kind::Double}};
+
 /// The usual form of maize, and the last: the codes above it belong to previous and catch crops.
 enum Anbauform : std::int32_t { NachPflug = 3 };
 
@@ -35,10 +40,6 @@ Recordset clsFFMaisanbau::CloneRS() {
 }
 
 void clsFFMaisanbau::Berechnen() {
-  const Columns columns = {{"MaisTitel", Kind::Text, 10},
-                           {"Maisanbauform", Kind::Text, 100},
-                           {"Kulturflaeche", Kind::Double},
-                           {"MaisanbauformAnteil", Kind::Double}};
   area_ = weighted_ = 0;
   result_ = collectRows(columns, [&](Recordset& result) {
     const clsvmEigenschaft codes(farm());

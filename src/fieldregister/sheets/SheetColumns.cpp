@@ -1,6 +1,6 @@
 #include "fieldregister/sheets/SheetColumns.h"
 
-#include "fieldregister/sheets/ResultColumn.h"
+#include "frame/ResultColumn.h"
 #include "frame/Rounding.h"
 
 namespace vmreport {

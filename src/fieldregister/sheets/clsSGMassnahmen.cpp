@@ -1,6 +1,6 @@
 #include "fieldregister/sheets/clsSGMassnahmen.h"
 
-#include "fieldregister/sheets/ResultColumn.h"
+#include "frame/ResultColumn.h"
 
 namespace vmreport {
 

@@ -14,6 +14,12 @@ namespace vmreport {
 
 namespace {
 
+const Columns earlierColumns = {{"ParzellenKulturID", Kind::Text, 50}, {"VKulturName", Kind::Text, 50},
+                                {"VKulturSorte", Kind::Text, 100},     {"VKulturflaeche", Kind::Single},
+                                {"VKulturErtrag", Kind::Long},         {"VKulturErntedatum", Kind::Date},
+                                {"ZWKulturName", Kind::Text, 50},      {"ZWKulturSorte", Kind::Text, 100},
+                                {"ZWKulturflaeche", Kind::Single},     {"ZWKulturErtrag", Kind::Long}};
+
 /// A variety that names no years or no language holds for all.
 constexpr auto nameOfVariety =
     "SELECT Bezeichnung FROM vmKultursorte WHERE KulturNr = :crop AND SortenNr = :variety"
@@ -83,16 +89,11 @@ Nutrients needOf(const SheetCrop& crop, clsDPDuengeplanSub& plan) {
 
 }  // namespace
 
-Recordset clsSGParzellenblatt::noEarlierCrops() {
-  return {{"ParzellenKulturID", Kind::Text, 50}, {"VKulturName", Kind::Text, 50},
-          {"VKulturSorte", Kind::Text, 100},     {"VKulturflaeche", Kind::Single},
-          {"VKulturErtrag", Kind::Long},         {"VKulturErntedatum", Kind::Date},
-          {"ZWKulturName", Kind::Text, 50},      {"ZWKulturSorte", Kind::Text, 100},
-          {"ZWKulturflaeche", Kind::Single},     {"ZWKulturErtrag", Kind::Long}};
-}
+clsSGParzellenblatt::clsSGParzellenblatt(Farm farm)
+    : FarmReader(std::move(farm)), earlierCrops_(earlierColumns) {}
 
 Recordset clsSGParzellenblatt::CloneRS() {
-  earlierCrops_ = noEarlierCrops();
+  earlierCrops_ = Recordset(earlierColumns);
   Recordset sheet = emptySheet();
   trap([&] { Berechnen(sheet); });
   return sheet.Clone();

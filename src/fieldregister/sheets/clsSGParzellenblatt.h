@@ -17,7 +17,7 @@ class clsSGParzellenblatt : public FarmReader {
     Detailed = 2,         ///< with machines, workers and all costs too
   };
 
-  using FarmReader::FarmReader;
+  explicit clsSGParzellenblatt(Farm farm = {});
 
   void ParzellenblattTyp(Byte type) { type_ = type; }
   /// The keys of the chosen parcel crops: 'K1','K2'. Without any, all are taken.
@@ -29,13 +29,12 @@ class clsSGParzellenblatt : public FarmReader {
   Recordset CloneSubRS() const { return earlierCrops_.Clone(); }
 
  private:
-  static Recordset noEarlierCrops();
   void Berechnen(Recordset& sheet);
   Recordset chosenCrops() const;
 
   Byte type_ = WithoutMeasures;
   std::string selection_;
-  Recordset earlierCrops_ = noEarlierCrops();
+  Recordset earlierCrops_;
 };
 
 }  // namespace vmreport

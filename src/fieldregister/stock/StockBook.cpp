@@ -5,7 +5,6 @@
 
 #include "platform/Limits.h"
 #include "refdata/Conditions.h"
-#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

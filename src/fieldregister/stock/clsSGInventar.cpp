@@ -5,7 +5,6 @@
 #include "fieldregister/sheets/JournalProducts.h"
 #include "fieldregister/stock/StockBook.h"
 #include "platform/Dates.h"
-#include "refdata/PeriodReader.h"
 
 namespace vmreport {
 

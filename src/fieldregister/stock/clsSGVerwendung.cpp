@@ -21,7 +21,7 @@ const std::array<std::string, 3> kinds = {"Saatgut", "Duengemittel", "Pflanzensc
 /// Stands where a line has no product of a kind, and sorts behind the real names.
 constexpr const char* noProduct = "zzz";
 
-Columns columns() {
+const Columns columns = [] {
   Columns all = {{"KulturParzellenID", Kind::Text, 50},
                  {"KulturParzellenName", Kind::Text, 100},
                  {"ProduktionsmittelID", Kind::Text, 50}};
@@ -37,7 +37,7 @@ Columns columns() {
   for (const char* figure : {"Menge", "Wert", "WertZwischenTotal", "WertZwischenTotalProzent"})
     addForEachKind(figure, Kind::Double);
   return all;
-}
+}();
 
 const std::string isInput =
     "product.Produktcode IN (" +
@@ -92,7 +92,7 @@ struct clsSGVerwendung::Group {
 Recordset clsSGVerwendung::CloneRS() {
   area_ = 0;
   totals_ = {};
-  return collectRows(columns(), [&](Recordset& result) { Berechnen(result); });
+  return collectRows(columns, [&](Recordset& result) { Berechnen(result); });
 }
 
 void clsSGVerwendung::Berechnen(Recordset& result) {

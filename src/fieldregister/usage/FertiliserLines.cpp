@@ -2,7 +2,6 @@
 
 #include "refdata/Conditions.h"
 #include "refdata/NutrientColumns.h"
-#include "refdata/PeriodReader.h"
 #include "refdata/clsvmGEParzelleKultur.h"
 #include "refdata/clsvmHofduenger.h"
 

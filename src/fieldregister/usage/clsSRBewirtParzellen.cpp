@@ -13,6 +13,26 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"Parzellenname", Kind::Text, 50},
+                         {"KatasterNr", Kind::Text, 20},
+                         {"Flurbezeichnung", Kind::Text, 50},
+                         {"FlurEigentuemer", Kind::Text, 100},
+                         {"Produktionskatasterzone", Kind::Text, 100},
+                         {"Biolandbau", Kind::Double},
+                         {"GemeindeBFSNr", Kind::Double},
+                         {"Hanglage18_35", Kind::Double},
+                         {"HanglageAb35", Kind::Double},
+                         {"Rebsteillagen30_50", Kind::Double},
+                         {"RebsteillagenAb50", Kind::Double},
+                         {"RebTerrassenAb30", Kind::Double},
+                         {"GWSchutzzone", Kind::Double},
+                         {"Flaeche", Kind::Single},
+                         {"ha_Parzelle", Kind::Single},
+                         {"KorrFaktorP", Kind::Single},
+                         {"KorrFaktorK", Kind::Single},
+                         {"KorrFaktorMg", Kind::Single},
+                         {"BodenprobeDatum", Kind::Date}};
+
 /// A parcel without any plot has one row; one whose plots are all deleted or of another year has none.
 const std::string parcelsOnPlots =
     "SELECT parcel.vmParzelleID, parcel.Bezeichnung, parcel.Fläche AS Flaeche, parcel.BioLandbau,"
@@ -85,31 +105,10 @@ void writeParcel(const Recordset& parcel, Recordset& result, std::map<std::strin
 
 }  // namespace
 
-const Columns& clsSRBewirtParzellen::columns() {
-  static const Columns all = {{"Parzellenname", Kind::Text, 50},
-                              {"KatasterNr", Kind::Text, 20},
-                              {"Flurbezeichnung", Kind::Text, 50},
-                              {"FlurEigentuemer", Kind::Text, 100},
-                              {"Produktionskatasterzone", Kind::Text, 100},
-                              {"Biolandbau", Kind::Double},
-                              {"GemeindeBFSNr", Kind::Double},
-                              {"Hanglage18_35", Kind::Double},
-                              {"HanglageAb35", Kind::Double},
-                              {"Rebsteillagen30_50", Kind::Double},
-                              {"RebsteillagenAb50", Kind::Double},
-                              {"RebTerrassenAb30", Kind::Double},
-                              {"GWSchutzzone", Kind::Double},
-                              {"Flaeche", Kind::Single},
-                              {"ha_Parzelle", Kind::Single},
-                              {"KorrFaktorP", Kind::Single},
-                              {"KorrFaktorK", Kind::Single},
-                              {"KorrFaktorMg", Kind::Single},
-                              {"BodenprobeDatum", Kind::Date}};
-  return all;
-}
+clsSRBewirtParzellen::clsSRBewirtParzellen(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 void clsSRBewirtParzellen::Berechnen() {
-  result_ = collectRows(columns(), [&](Recordset& result) {
+  result_ = collectRows(columns, [&](Recordset& result) {
     Plots plots(farm());
     std::map<std::string, double> totals;
     std::optional<std::string> parcel;

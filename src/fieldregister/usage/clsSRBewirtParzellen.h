@@ -11,7 +11,7 @@ namespace vmreport {
 /// they lie on. Only a parcel's first row carries its own figures.
 class clsSRBewirtParzellen : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsSRBewirtParzellen(Farm farm = {});
 
   void Berechnen();
   Recordset CloneRS() const { return result_.Clone(); }
@@ -27,10 +27,9 @@ class clsSRBewirtParzellen : public FarmReader {
   double GesamtFlaecheBiolandbau() const { return total("Biolandbau"); }
 
  private:
-  static const Columns& columns();
   double total(const std::string& column) const { return totals_.contains(column) ? totals_.at(column) : 0; }
 
-  Recordset result_{columns()};
+  Recordset result_;
   std::map<std::string, double> totals_;  // by column
 };
 

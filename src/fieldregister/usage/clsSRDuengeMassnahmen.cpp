@@ -10,6 +10,12 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = Columns{{"ID", Kind::Text, 5},
+                                {"Produktionsmittel", Kind::Text, 100},
+                                {"Mengeneinheit", Kind::Text, 10},
+                                {"ProduktID", Kind::Text, 36}} +
+                        FertiliserLine::figureColumns();
+
 const std::string fertilisersOfYear = fertilisersApplied(inTimeFrame(Zeitwahl::Betriebsjahr));
 
 /// What the crops need by the nutrient balance. None when that fails, since the property bag may then still
@@ -28,17 +34,10 @@ std::optional<Nutrients> needOfCrops(const Farm& farm) {
 
 }  // namespace
 
-const Columns& clsSRDuengeMassnahmen::columns() {
-  static const Columns all = Columns{{"ID", Kind::Text, 5},
-                                     {"Produktionsmittel", Kind::Text, 100},
-                                     {"Mengeneinheit", Kind::Text, 10},
-                                     {"ProduktID", Kind::Text, 36}} +
-                             FertiliserLine::figureColumns();
-  return all;
-}
+clsSRDuengeMassnahmen::clsSRDuengeMassnahmen(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 void clsSRDuengeMassnahmen::Berechnen() {
-  result_ = collectRows(columns(), [&](Recordset& result) {
+  result_ = collectRows(columns, [&](Recordset& result) {
     FertiliserLines lines(farm(), Zeitwahl::Betriebsjahr);
     FertiliserTotals totals;
     for (Recordset& fertiliser : rows(fertilisersOfYear)) {

@@ -9,7 +9,7 @@ namespace vmreport {
 /// That balance is computed anew and leaves its totals in the property bag.
 class clsSRDuengeMassnahmen : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsSRDuengeMassnahmen(Farm farm = {});
 
   void Berechnen();
   Recordset CloneRS() const { return result_.Clone(); }
@@ -47,10 +47,9 @@ class clsSRDuengeMassnahmen : public FarmReader {
   double MgRestbedarf() const { return rest().Mg; }
 
  private:
-  static const Columns& columns();
   Nutrients rest() const { return need_ - totals_.all().nutrients; }
 
-  Recordset result_{columns()};
+  Recordset result_;
   FertiliserTotals totals_;
   Nutrients need_;
 };

@@ -9,6 +9,15 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = Columns{{"ID", Kind::Text, 5},
+                                {"Parzellenbezeichnung", Kind::Text, 100},
+                                {"Kulturbezeichnung", Kind::Text, 100},
+                                {"Produktionsmittel", Kind::Text, 100},
+                                {"Mengeneinheit", Kind::Text, 10},
+                                {"ProduktID", Kind::Text, 36},
+                                {"DuengungsDatum", Kind::Date}} +
+                        availableContents.as(Kind::Single) + FertiliserLine::figureColumns();
+
 std::string usesIn(Byte timeFrame) {
   return fertilisersApplied(inTimeFrame(timeFrame) +
                                 " AND EXISTS (SELECT crop.KulturNr FROM vmGEParzelleKultur AS crop"
@@ -20,20 +29,10 @@ std::string usesIn(Byte timeFrame) {
 
 }  // namespace
 
-const Columns& clsSRDuengereinsatz::columns() {
-  static const Columns all = Columns{{"ID", Kind::Text, 5},
-                                     {"Parzellenbezeichnung", Kind::Text, 100},
-                                     {"Kulturbezeichnung", Kind::Text, 100},
-                                     {"Produktionsmittel", Kind::Text, 100},
-                                     {"Mengeneinheit", Kind::Text, 10},
-                                     {"ProduktID", Kind::Text, 36},
-                                     {"DuengungsDatum", Kind::Date}} +
-                             availableContents.as(Kind::Single) + FertiliserLine::figureColumns();
-  return all;
-}
+clsSRDuengereinsatz::clsSRDuengereinsatz(Farm farm) : PeriodReader(std::move(farm)), result_(columns) {}
 
 void clsSRDuengereinsatz::Berechnen() {
-  result_ = collectRows(columns(), [&](Recordset& result) {
+  result_ = collectRows(columns, [&](Recordset& result) {
     FertiliserLines lines(farm(), timeFrame_);
     FertiliserTotals totals;
     std::map<std::int32_t, Memo<std::int32_t, std::string>> cropNames;  // by year and number

@@ -9,7 +9,7 @@ namespace vmreport {
 /// Names and contents are those of the parcel's farm year.
 class clsSRDuengereinsatz : public PeriodReader {
  public:
-  using PeriodReader::PeriodReader;
+  explicit clsSRDuengereinsatz(Farm farm = {});
 
   /// One of Zeitwahl.
   void ZeitRahmen(Byte frame) { timeFrame_ = frame; }
@@ -49,10 +49,8 @@ class clsSRDuengereinsatz : public PeriodReader {
   double MgRestbedarf() const { return 0; }
 
  private:
-  static const Columns& columns();
-
   Byte timeFrame_ = 0;
-  Recordset result_{columns()};
+  Recordset result_;
   FertiliserTotals totals_;
 };
 

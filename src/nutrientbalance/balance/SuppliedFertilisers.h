@@ -9,6 +9,9 @@ namespace vmreport {
 /// kilograms, their nitrogen the available one; they are 0 until the list is computed without error.
 class SuppliedFertilisers : public FarmReader {
  public:
+  static constexpr NutrientColumns yearlyAmounts = {"NverfMenge_Jahr", "P2O5Menge_Jahr", "K2OMenge_Jahr",
+                                                    "MgMenge_Jahr"};
+
   using FarmReader::FarmReader;
 
   const Nutrients& MengeJahr() const { return totals_; }
@@ -18,9 +21,6 @@ class SuppliedFertilisers : public FarmReader {
   float MgMengeJahr() const { return totals_.Mg; }
 
  protected:
-  static constexpr NutrientColumns yearlyAmounts = {"NverfMenge_Jahr", "P2O5Menge_Jahr", "K2OMenge_Jahr",
-                                                    "MgMenge_Jahr"};
-
   /// The totals are summed in single precision.
   static void addSingle(Nutrients& sum, const Nutrients& amounts) { sum = (sum + amounts.single()).single(); }
 

@@ -63,21 +63,18 @@ Transfer takenIn(const Farm& farm, const Recordset& record) {
       "308.14", "308.15"};
 }
 
+const Columns columns = Columns{{"ZufuhrBeschreibung", Kind::Text, 100}, {"PlusMinus", Kind::Text, 5},
+                                {"Produktbezeichnung", Kind::Text, 100}, {"Einheit", Kind::Text, 10},
+                                {"VollmistTyp", Kind::Text, 10},         {"ZuWegfuhrMenge", Kind::Double}} +
+                        ofUnit.as(Kind::Double) + ofYear.as(Kind::Double) +
+                        Columns{{"NgesVollmist_Jahr", Kind::Double}};
+
 }  // namespace
 
-Recordset clsSBHofduenger::emptyResult() {
-  return Recordset(Columns{{"ZufuhrBeschreibung", Kind::Text, 100},
-                           {"PlusMinus", Kind::Text, 5},
-                           {"Produktbezeichnung", Kind::Text, 100},
-                           {"Einheit", Kind::Text, 10},
-                           {"VollmistTyp", Kind::Text, 10},
-                           {"ZuWegfuhrMenge", Kind::Double}} +
-                   ofUnit.as(Kind::Double) + ofYear.as(Kind::Double) +
-                   Columns{{"NgesVollmist_Jahr", Kind::Double}});
-}
+clsSBHofduenger::clsSBHofduenger(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 void clsSBHofduenger::Berechnen() {
-  result_ = emptyResult();
+  result_ = Recordset(columns);
   totals_ = {};
   trap([&] {
     Totals sum;

@@ -9,7 +9,7 @@ namespace vmreport {
 /// for each store or product. The totals are net kilograms, and 0 until Berechnen() has run without error.
 class clsSBHofduenger : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsSBHofduenger(Farm farm = {});
 
   void Berechnen();
 
@@ -32,10 +32,8 @@ class clsSBHofduenger : public FarmReader {
     double Ntot = 0, NgesSolid = 0;
   };
 
-  static Recordset emptyResult();
-
   Totals totals_;
-  Recordset result_ = emptyResult();
+  Recordset result_;
 };
 
 }  // namespace vmreport

@@ -7,6 +7,13 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = Columns{{"Bezeichnung", Kind::Text, 100},
+                                {"Einheit", Kind::Text, 10},
+                                {"zugefuehrteMenge", Kind::Single},
+                                {"NgesGehalt", Kind::Double}} +
+                        availableContents.as(Kind::Double) + Columns{{"NgesMenge_Jahr", Kind::Long}} +
+                        SuppliedFertilisers::yearlyAmounts.as(Kind::Long);
+
 const std::string deliveries =
     "SELECT ProduktID, Menge, NgesGehalt, NverfGehalt, P2O5Gehalt, K2OGehalt, MgGehalt"
     " FROM vmGEZuWegfuhrVergaerungsprodukte WHERE Betriebsjahr = :year AND SollIst = :variant AND Menge > 0";
@@ -18,14 +25,8 @@ const std::string productInYear = "SELECT " + nameOfProduct("product") +
 
 }  // namespace
 
-Recordset clsSBVergaerungsprodukt::emptyResult() {
-  return Recordset(Columns{{"Bezeichnung", Kind::Text, 100},
-                           {"Einheit", Kind::Text, 10},
-                           {"zugefuehrteMenge", Kind::Single},
-                           {"NgesGehalt", Kind::Double}} +
-                   availableContents.as(Kind::Double) + Columns{{"NgesMenge_Jahr", Kind::Long}} +
-                   yearlyAmounts.as(Kind::Long));
-}
+clsSBVergaerungsprodukt::clsSBVergaerungsprodukt(Farm farm)
+    : SuppliedFertilisers(std::move(farm)), result_(columns) {}
 
 bool clsSBVergaerungsprodukt::isOfType(std::int32_t unit) const {
   if (type_ == Fluessig) return unit == Einheit::Kubikmeter;
@@ -34,7 +35,7 @@ bool clsSBVergaerungsprodukt::isOfType(std::int32_t unit) const {
 }
 
 void clsSBVergaerungsprodukt::Berechnen() {
-  result_ = emptyResult();
+  result_ = Recordset(columns);
   totals_ = {};
   trap([&] {
     Nutrients sum;

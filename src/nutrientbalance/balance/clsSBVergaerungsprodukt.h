@@ -11,7 +11,7 @@ class clsSBVergaerungsprodukt : public SuppliedFertilisers {
   /// Liquid digestate is measured in cubic metres, solid in tonnes.
   static constexpr Byte Fluessig = 16, Fest = 17;
 
-  using SuppliedFertilisers::SuppliedFertilisers;
+  explicit clsSBVergaerungsprodukt(Farm farm = {});
 
   /// One of the two; with any other the products of every unit are listed.
   void ProduktTyp(Byte type) { type_ = type; }
@@ -20,11 +20,10 @@ class clsSBVergaerungsprodukt : public SuppliedFertilisers {
   Recordset CloneRS() const { return result_.Clone(); }
 
  private:
-  static Recordset emptyResult();
   bool isOfType(std::int32_t unit) const;
 
   Byte type_ = 0;
-  Recordset result_ = emptyResult();
+  Recordset result_;
 };
 
 }  // namespace vmreport

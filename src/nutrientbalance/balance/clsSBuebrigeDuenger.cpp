@@ -12,6 +12,11 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns =
+    Columns{
+        {"Bezeichnung", Kind::Text, 100}, {"Einheit", Kind::Text, 10}, {"zugefuehrteMenge", Kind::Single}} +
+    availableContents.as(Kind::Double) + SuppliedFertilisers::yearlyAmounts.as(Kind::Long);
+
 const std::string productsBought =
     "SELECT DISTINCT " + nameOfOwnProduct("product") +
     " AS productName, product.Mengeneinheit, product.ProduktBetriebID, bought.quantity"
@@ -43,15 +48,11 @@ double wholeKilograms(double amount) {
 
 }  // namespace
 
-Recordset clsSBuebrigeDuenger::emptyResult() {
-  return Recordset(Columns{{"Bezeichnung", Kind::Text, 100},
-                           {"Einheit", Kind::Text, 10},
-                           {"zugefuehrteMenge", Kind::Single}} +
-                   availableContents.as(Kind::Double) + yearlyAmounts.as(Kind::Long));
-}
+clsSBuebrigeDuenger::clsSBuebrigeDuenger(Farm farm)
+    : SuppliedFertilisers(std::move(farm)), result_(columns) {}
 
 void clsSBuebrigeDuenger::Berechnen() {
-  result_ = emptyResult();
+  result_ = Recordset(columns);
   totals_ = {};
   trap([&] {
     Nutrients sum;

@@ -8,13 +8,12 @@ namespace vmreport {
 /// spreading saves, and straw that was bought and not fed. The totals are whole kilograms.
 class clsSBuebrigeDuenger : public SuppliedFertilisers {
  public:
-  using SuppliedFertilisers::SuppliedFertilisers;
+  explicit clsSBuebrigeDuenger(Farm farm = {});
 
   void Berechnen();
   Recordset CloneRS() const { return result_.Clone(); }
 
  private:
-  static Recordset emptyResult();
   void startRow(const Value& name, const std::string& unit, const Value& quantity);
 
   // Each adds its rows, and their kilograms to the sum.
@@ -22,7 +21,7 @@ class clsSBuebrigeDuenger : public SuppliedFertilisers {
   void addSpreadingCredit(Nutrients& sum);
   void addLitter(Nutrients& sum);
 
-  Recordset result_ = emptyResult();
+  Recordset result_;
 };
 
 }  // namespace vmreport

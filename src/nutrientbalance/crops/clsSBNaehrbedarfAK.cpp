@@ -12,6 +12,16 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"Bezeichnung", Kind::Text, 100},
+                         {"UeberdurchschnErtragNitratProjekt", Kind::Text, 25},
+                         {"NBedarfAckerGRUDAF", Kind::Text, 10},
+                         {"Standardertrag", Kind::Long},
+                         {"Flaeche", Kind::Single},
+                         {"Ertrag_ha", Kind::Single},
+                         {"Mengetotal", Kind::Long},
+                         {"NBedarfAcker", Kind::Long},
+                         {"NBedarfFutter", Kind::Double}};
+
 /// The biodiversity area that is part of the crop, but gets no nitrogen.
 enum : std::int32_t { Ackerschonstreifen = 7 };
 /// The crops whose norms are all per hectare.
@@ -57,17 +67,7 @@ Value remarkOnYield(const Recordset& row) {
 
 }  // namespace
 
-clsSBNaehrbedarfAK::clsSBNaehrbedarfAK(Farm farm)
-    : CropRequirement({{"Bezeichnung", Kind::Text, 100},
-                       {"UeberdurchschnErtragNitratProjekt", Kind::Text, 25},
-                       {"NBedarfAckerGRUDAF", Kind::Text, 10},
-                       {"Standardertrag", Kind::Long},
-                       {"Flaeche", Kind::Single},
-                       {"Ertrag_ha", Kind::Single},
-                       {"Mengetotal", Kind::Long},
-                       {"NBedarfAcker", Kind::Long},
-                       {"NBedarfFutter", Kind::Double}},
-                      std::move(farm)) {}
+clsSBNaehrbedarfAK::clsSBNaehrbedarfAK(Farm farm) : CropRequirement(columns, std::move(farm)) {}
 
 void clsSBNaehrbedarfAK::Berechnen() {
   compute([&] {

@@ -14,6 +14,11 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"PathID", Kind::Long},         {"Bezeichnung", Kind::Text, 100},
+                         {"Standardertrag", Kind::Long}, {"Flaeche", Kind::Single},
+                         {"Ertrag_ha", Kind::Single},    {"Mengetotal", Kind::Long},
+                         {"NBedarfAcker", Kind::Long},   {"NBedarfFutter", Kind::Double}};
+
 bool isUnfertilised(std::int32_t group) {
   return group == Futtergruppe::ExtensiveWiese || group == Futtergruppe::ExtensiveWeide;
 }
@@ -45,16 +50,7 @@ float harvestOf(const RoughageSources& sources, bool (*counts)(std::int32_t grou
 
 }  // namespace
 
-clsSBNaehrbedarfGF::clsSBNaehrbedarfGF(Farm farm)
-    : CropRequirement({{"PathID", Kind::Long},
-                       {"Bezeichnung", Kind::Text, 100},
-                       {"Standardertrag", Kind::Long},
-                       {"Flaeche", Kind::Single},
-                       {"Ertrag_ha", Kind::Single},
-                       {"Mengetotal", Kind::Long},
-                       {"NBedarfAcker", Kind::Long},
-                       {"NBedarfFutter", Kind::Double}},
-                      std::move(farm)) {}
+clsSBNaehrbedarfGF::clsSBNaehrbedarfGF(Farm farm) : CropRequirement(columns, std::move(farm)) {}
 
 void clsSBNaehrbedarfGF::Berechnen() {
   nutrientPoor_ = transfer_ = 0;

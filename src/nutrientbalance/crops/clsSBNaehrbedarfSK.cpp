@@ -8,6 +8,10 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = {{"Bezeichnung", Kind::Text, 150}, {"Flaeche", Kind::Single},
+                         {"PNormfaktor", Kind::Single},    {"KNormfaktor", Kind::Single},
+                         {"MgNormfaktor", Kind::Single},   {"NBedarf", Kind::Long}};
+
 const std::string cropsByParcel = CropQuery{
     .condition = "crop.KulturTyp BETWEEN " + literal(KulturTyp::Hauptkultur) + " AND " +
                  literal(KulturTyp::UebrigeOekoflaeche),
@@ -22,14 +26,7 @@ constexpr std::int32_t fruitTreeNorms = 9918;
 
 }  // namespace
 
-clsSBNaehrbedarfSK::clsSBNaehrbedarfSK(Farm farm)
-    : CropRequirement({{"Bezeichnung", Kind::Text, 150},
-                       {"Flaeche", Kind::Single},
-                       {"PNormfaktor", Kind::Single},
-                       {"KNormfaktor", Kind::Single},
-                       {"MgNormfaktor", Kind::Single},
-                       {"NBedarf", Kind::Long}},
-                      std::move(farm)) {}
+clsSBNaehrbedarfSK::clsSBNaehrbedarfSK(Farm farm) : CropRequirement(columns, std::move(farm)) {}
 
 void clsSBNaehrbedarfSK::Berechnen() {
   compute([&] {

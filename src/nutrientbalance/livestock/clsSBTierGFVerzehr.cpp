@@ -14,6 +14,22 @@ namespace vmreport {
 
 namespace {
 
+const Columns columns = Columns{{"TierkategorieText", Kind::Text, 100}, {"EinheitText", Kind::Text, 30},
+                                {"TiereMitNurMist", Kind::Text, 30},    {"Tierkategorie", Kind::Long},
+                                {"Unterkategorie", Kind::Long},         {"NgesAnfallGefluegel", Kind::Long},
+                                {"AnzahlEinheiten", Kind::Double},      {"AbzugZuschlag", Kind::Double},
+                                {"Anzahlkorrigiert", Kind::Double},     {"Futterverzehr", Kind::Double},
+                                {"Ntot_Einheit", Kind::Double},         {"Nges_Einheit", Kind::Double},
+                                {"P2O5_Einheit", Kind::Double},         {"K2O_Einheit", Kind::Double},
+                                {"Mg_Einheit", Kind::Double},           {"Ntot_Jahr", Kind::Double}} +
+                        clsSBTierGFVerzehr::yearlyExcretion.as(Kind::Double) +
+                        Columns{{"TiereLaufhof", Kind::Single},     {"TageLaufhof", Kind::Single},
+                                {"NgesLaufhof_Jahr", Kind::Double}, {"NtotLaufhof_Jahr", Kind::Double},
+                                {"TiereWeide", Kind::Single},       {"StdWeide", Kind::Single},
+                                {"TageWeide", Kind::Single},        {"NtotWeide_Jahr", Kind::Double},
+                                {"NgesWeide_Jahr", Kind::Double},   {"TiereMitNurMistWert", Kind::Double},
+                                {"VollmistNges_Jahr", Kind::Double}};
+
 /// What makes a row of the table, in the order of the table.
 struct Line {
   std::int32_t category, kind, manure;
@@ -103,40 +119,11 @@ void setManure(Recordset& row, const clsvmEigenschaft& codes, std::int32_t manur
 
 }  // namespace
 
-Recordset clsSBTierGFVerzehr::emptyResult() {
-  return Recordset(Columns{{"TierkategorieText", Kind::Text, 100},
-                           {"EinheitText", Kind::Text, 30},
-                           {"TiereMitNurMist", Kind::Text, 30},
-                           {"Tierkategorie", Kind::Long},
-                           {"Unterkategorie", Kind::Long},
-                           {"NgesAnfallGefluegel", Kind::Long},
-                           {"AnzahlEinheiten", Kind::Double},
-                           {"AbzugZuschlag", Kind::Double},
-                           {"Anzahlkorrigiert", Kind::Double},
-                           {"Futterverzehr", Kind::Double},
-                           {"Ntot_Einheit", Kind::Double},
-                           {"Nges_Einheit", Kind::Double},
-                           {"P2O5_Einheit", Kind::Double},
-                           {"K2O_Einheit", Kind::Double},
-                           {"Mg_Einheit", Kind::Double},
-                           {"Ntot_Jahr", Kind::Double}} +
-                   yearlyExcretion.as(Kind::Double) +
-                   Columns{{"TiereLaufhof", Kind::Single},
-                           {"TageLaufhof", Kind::Single},
-                           {"NgesLaufhof_Jahr", Kind::Double},
-                           {"NtotLaufhof_Jahr", Kind::Double},
-                           {"TiereWeide", Kind::Single},
-                           {"StdWeide", Kind::Single},
-                           {"TageWeide", Kind::Single},
-                           {"NtotWeide_Jahr", Kind::Double},
-                           {"NgesWeide_Jahr", Kind::Double},
-                           {"TiereMitNurMistWert", Kind::Double},
-                           {"VollmistNges_Jahr", Kind::Double}});
-}
+clsSBTierGFVerzehr::clsSBTierGFVerzehr(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
 
 void clsSBTierGFVerzehr::Berechnen() {
   if (language() == 0) Sprache(gSprache);
-  result_ = emptyResult();
+  result_ = Recordset(columns);
   intake_.reset();
   trap([&] {
     const clsvmEigenschaft codes(farm());

@@ -12,7 +12,7 @@ namespace vmreport {
 /// into solid manure.
 class clsSBTierGFVerzehr : public FarmReader {
  public:
-  using FarmReader::FarmReader;
+  explicit clsSBTierGFVerzehr(Farm farm = {});
 
   /// What the animals of a row excrete together.
   static constexpr NutrientColumns yearlyExcretion = {"Nges_Jahr", "P2O5_Jahr", "K2O_Jahr", "Mg_Jahr"};
@@ -31,10 +31,8 @@ class clsSBTierGFVerzehr : public FarmReader {
   double FutterverzehrProJahr(std::int32_t category) const;
 
  private:
-  static Recordset emptyResult();
-
   std::optional<double> intake_;
-  Recordset result_ = emptyResult();
+  Recordset result_;
 };
 
 }  // namespace vmreport
