@@ -17,7 +17,8 @@ namespace {
 /// The controls from top to bottom: buttons come last.
 std::vector<Control*> inOrder(const Form& form) {
   std::vector<Control*> controls = form.controls();
-  std::ranges::stable_partition(controls, [](Control* control) { return !dynamic_cast<Button*>(control); });
+  std::stable_partition(controls.begin(), controls.end(),
+                        [](Control* control) { return !dynamic_cast<Button*>(control); });
   return controls;
 }
 

@@ -83,7 +83,7 @@ void ComboBox::act(std::string_view text) {
 
 TreeView::Node* TreeView::insert(std::string_view key, std::string_view text) {
   if (contains(key)) return nullptr;
-  Node& node = nodes_.emplace_back(std::string(key), std::string(text));
+  Node& node = nodes_.emplace_back(Node{std::string(key), std::string(text)});
   return byKey_[node.key] = &node;
 }
 
