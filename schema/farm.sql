@@ -676,8 +676,9 @@ CREATE TABLE vmObjektEigenschaften (
 );
 CREATE INDEX vmObjektEigenschaften_ObjektNr ON vmObjektEigenschaften (ObjektNr);
 
--- Farm manure of a farm year and plan variant, with its contents per unit. A value entered by hand
--- (…_Manuell) counts only where the one beside it is 0 or Null.
+-- Farm manure of a farm year and plan variant, with its contents per unit. For the fertilisation plan and the
+-- field reports, a value entered by hand (…_Manuell) counts only where the one beside it is 0 or Null. The nutrient
+-- balance does the opposite: it takes the value entered by hand unless that is 0 or Null.
 CREATE TABLE vmHofduenger (
   ObjektID                      TEXT(50) COLLATE NOCASE,
   Betriebsjahr                  LONG,

@@ -7,9 +7,10 @@
 #include "platform/Text.h"
 
 // dummyReportData has one kind of row: a line of a measure, which repeats its parcel and crop; a crop without
-// measures has one. The sums of a measure type stand on each of its lines, and the last line of a crop has
-// its whole costs and margins. dummy has the previous crops (s2) and the catch crops (s4); s1 links the two
-// tables.
+// measures has one. The sums of a measure type stand on each of its lines. On the detailed sheet the last
+// line of a crop has its whole costs and margins. The plain sheet adds up no amounts but the harvest's: its
+// columns for costs hold 0, and those for margins the harvest's revenue, from which nothing is taken off.
+// dummy has the previous crops (s2) and the catch crops (s4); s1 links the two tables.
 
 namespace vmreport {
 

@@ -7,8 +7,8 @@
 namespace vmreport {
 
 /// The field sheets of a farm year: for each chosen parcel crop its parcel, its biodiversity areas and its
-/// measures with nutrients, costs and contribution margins. The parcel crops are those of the actual variant;
-/// the variant that is set decides what is looked up for them.
+/// measures with their nutrients, and on the detailed sheet with costs and contribution margins. The parcel
+/// crops are those of the actual variant; the variant that is set decides what is looked up for them.
 class clsSGParzellenblatt : public FarmReader {
  public:
   enum Typ : Byte {
