@@ -47,12 +47,13 @@ std::map<Feeding, AnimalStock> herdsByFeeding(const Farm& farm) {
     const double summered = record.number("GMFSoemmerungTiere");
     const Line line{link.category, record.whole("Tierkategorie"), link.chosenBy, link.keeping};
     AnimalStock& herd = herds[{line, recorded("KFVKgFSProEinheit"), recorded("GMFSoemmerungKFDtFSTotal"),
-                               recorded("WiesenWeidefutter"), record.number("TiereMitNurMist", 1)}];
+                               recorded("WiesenWeidefutter"), record.number("TiereMitNurMist", usualManure)}];
     add(herd, {.animals = Headcount::of(record),
                .concentrate = record.number("KFVKgFSProEinheit"),
                .summeredAnimals = summered,
                .summeredDays = summered * record.number("GMFSoemmerungTage")});
   });
+  discardEmptyGroups(herds, [](const Feeding& feeding) { return feeding.line.category; });
   return herds;
 }
 
@@ -67,7 +68,7 @@ std::vector<AnimalStock> animalStock(const Farm& farm) {
   std::optional<Line> line;
   for (const auto& [feeding, herd] : herdsByFeeding(farm)) {
     const auto group = groups.find(feeding.line.category);
-    if (group == groups.end() || herd.animals.isEmpty()) continue;
+    if (group == groups.end()) continue;
     if (line != feeding.line) stock.push_back({.category = group->first, .group = group->second});
     line = feeding.line;
     add(stock.back(), herd);

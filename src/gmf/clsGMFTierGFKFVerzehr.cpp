@@ -109,13 +109,14 @@ void clsGMFTierGFKFVerzehr::setRoughage(const AnimalStock& stock, const Record& 
   totals.meadowForage += stock.meadowForage;
 }
 
-/// The cows' amount stands in the farm record.
+/// The cows' amount stands in the farm record, and is shared among the cows of all rows.
 void clsGMFTierGFKFVerzehr::setConcentrate(const AnimalStock& stock, const clsSBMilchkuh& cows,
                                            Totals& totals) {
   const bool areCows = stock.category == Bilanzkategorie::Milchkuh,
              recordedByUnit = isConcentrateRecordedByUnit(year());
+  const double places = areCows ? cows.AnzahlMilchkühe() : stock.animals.places;
   const double units =
-      isConcentrateSharedAmongPlaces(year()) ? stock.animals.places : stock.animals.average();
+      isConcentrateSharedAmongPlaces(year(), places) ? stock.animals.places : stock.animals.average();
   const double kilogramsOfUnit = areCows          ? cows.KraftfutterProKuh()
                                  : recordedByUnit ? stock.concentrate
                                                   : quotientOfPositive(stock.concentrate, units) * 100;

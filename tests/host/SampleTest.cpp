@@ -8,6 +8,7 @@
 
 #include "frame/basMain.h"
 #include "frame/clsResource.h"
+#include "gmf/AnimalStock.h"
 #include "host/Printer.h"
 #include "host/Project.h"
 #include "host/Request.h"
@@ -129,6 +130,39 @@ TEST_F(Sample, EveryReportWorksForAFarmWithNothingButItsRecord) {
 TEST_F(Sample, EveryReportWorksInEveryYear) {
   for (const Recordset& record : Recordset(farm, "SELECT Rechnungsjahr FROM vmBetrieb"))
     prepareAll(toInteger(record["Rechnungsjahr"]));
+}
+
+// Whoever starts a farm of their own starts from this catalogue, and may record no more than kind and number.
+TEST_F(Sample, EveryKindOfAnimalCountsInTheBalanceAndTheForageTest) {
+  const auto animalRow = [&](VMRC& control, const char* id) {
+    Report report;
+    EXPECT_TRUE(control.PrepareReport(id, report)) << control.LastError();
+    return Record(Recordset(farm, "SELECT * FROM dummyReportData WHERE ID = '3'"));
+  };
+  for (const Recordset& record : Recordset(farm, "SELECT Rechnungsjahr FROM vmBetrieb")) {
+    const std::int16_t year = toInteger(record["Rechnungsjahr"]);
+    VMRC control;
+    connect(control, year);
+    control.WriteProperty("silent", true);
+    for (const Recordset& kind :
+         Recordset(farm, "SELECT * FROM vmEigenschaft WHERE Typ = 905 AND Sprache = 1")) {
+      SCOPED_TRACE(kind.text("Text") + " in " + std::to_string(year));
+      farm.Execute("DELETE FROM vmGETier");
+      farm.Execute(
+          "INSERT INTO vmGETier (BetriebsJahr, SollIst, Tierkategorie, Unterkategorie, Plätze)"
+          " VALUES (:year, 1, :category, :kind, 30)",
+          {{"year", year}, {"category", kind["Bezugselementcode"]}, {"kind", kind["Elementcode"]}});
+      const Record balance = animalRow(control, "S06"), forage = animalRow(control, "S20");
+      for (const char* excretion : {"dbl6", "dbl7", "dbl8", "dbl9", "dbl10"})
+        EXPECT_GT(balance.number(excretion), 0) << excretion;
+
+      constexpr std::int32_t firstPigsOrPoultry = 200;
+      const bool livesOnForage = kind.whole("Bezugselementcode") < firstPigsOrPoultry;
+      EXPECT_EQ(forage.number("sgl3"), 30) << "its animals are listed";
+      EXPECT_EQ(forage.whole("n1") != GmfGruppe::UebrigeTiere && forage.number("sgl7") > 0, livesOnForage)
+          << "its ration is tested";
+    }
+  }
 }
 
 TEST_F(Sample, NoReportFeelsThoseBeforeIt) {

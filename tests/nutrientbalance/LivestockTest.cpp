@@ -187,6 +187,7 @@ TEST(Livestock, AnimalsFindTheirCategoryByHowTheyAreKept) {
     112         | 1       | schwer
     113         | 2       | veau
     410         | 1       | Henne
+    430         | 1       | Junghenne
     [vmEigenschaftStruktur Typ=906 Bezugstyp=905 RecordType=UNTERKATEGORIE]
     Bezugselementcode | Zusatzcode | Elementcode
     110               | 0          | 110
@@ -196,6 +197,8 @@ TEST(Livestock, AnimalsFindTheirCategoryByHowTheyAreKept) {
     120               | 5          | 113
     130               | 0          | 114
     570               | 1          | 410
+    580               | 0          | 430
+    580               | 1          | 410
     [vmGETier SollIst=1]
     Unterkategorie | Plätze BetriebsJahr=2015 | Plätze BetriebsJahr=2016 | MutterkuhTyp | MastendgewichtMutterkuhkaelber | TiereMitNurMist
     110            | 10                       | 10                       | 3            |                                |
@@ -205,6 +208,7 @@ TEST(Livestock, AnimalsFindTheirCategoryByHowTheyAreKept) {
     130            | 1                        | 1                        |              |                                |
     570            | 30                       | 0                        |              |                                | 1
     570            | 500                      | 500                      |              |                                |
+    580            | 70                       | 70                       |              |                                | 0
   )");
   const auto tableOf = [](std::int16_t year) {
     clsSBTierGFVerzehr table(openFarm(year, 1));
@@ -215,8 +219,8 @@ TEST(Livestock, AnimalsFindTheirCategoryByHowTheyAreKept) {
       text += row.text("AnzahlEinheiten") + ' ' + row.text("TierkategorieText") + ';';
     return text;
   };
-  EXPECT_EQ(tableOf(2015), "13 schwer;9 113;30 Henne;") << gLastError;
-  EXPECT_EQ(tableOf(2016), "1 Mutterkuh;10 leicht;2 schwer;9 113;") << gLastError;
+  EXPECT_EQ(tableOf(2015), "13 schwer;9 113;530 Henne;70 Junghenne;") << gLastError;
+  EXPECT_EQ(tableOf(2016), "1 Mutterkuh;10 leicht;2 schwer;9 113;500 Henne;70 Junghenne;") << gLastError;
 }
 
 }  // namespace

@@ -24,8 +24,7 @@ RoughageSources::RoughageSources(const Farm& farm, double production, Empty empt
   for (const FedResidue& residue : residues_) recorded_ += residue.dryMatter;
   for (const GrownCrop& crop : crops_) recorded_ += crop.harvest();
 
-  added_ = crops_.empty() || !isGrassland(crops_.back().group);
-  if (added_) crops_.push_back(extensiveMeadow(farm));
+  if (crops_.empty() || !isGrassland(crops_.back().group)) crops_.push_back(extensiveMeadow(farm));
   replaced_ = toSingle(inColumn("Fläche * Feldertrag", [&] { return toLong(crops_.back().harvest()); }));
   remainder_ = toSingle(production - (double{recorded_} - replaced_));
   overdrawn_ = exceeds(recorded_, production + replaced_);

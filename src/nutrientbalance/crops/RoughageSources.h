@@ -23,7 +23,6 @@ class RoughageSources {
   const std::vector<GrownCrop>& crops() const { return crops_; }
   /// The last of crops(), which takes the remainder; null in an empty list.
   const GrownCrop* meadow() const { return crops_.empty() ? nullptr : &crops_.back(); }
-  bool isMeadowAdded() const { return added_; }
 
   /// What one of crops() counts with.
   float harvestOf(const GrownCrop& crop) const { return &crop == meadow() ? remainder_ : crop.harvest(); }
@@ -43,7 +42,7 @@ class RoughageSources {
   std::vector<FedResidue> residues_;
   std::vector<GrownCrop> crops_;
   float recorded_ = 0, replaced_ = 0, remainder_ = 0;
-  bool added_ = false, overdrawn_ = false;
+  bool overdrawn_ = false;
 };
 
 }  // namespace vmreport

@@ -35,17 +35,12 @@ std::int32_t nitrogenPerHectare(const GrownCrop& crop) {
   return toLong(toSingle(toLong(crop.norms.N)) * factor);
 }
 
-/// The harvest of some groups of grassland, on top of a start. If the remainder falls to these groups, it
-/// stands in the place of their last recorded harvest.
+/// The harvest of some groups of grassland, on top of a start, as their rows have it.
 float harvestOf(const RoughageSources& sources, bool (*counts)(std::int32_t group), float start) {
-  const GrownCrop* meadow = sources.meadow();
-  float total = start, last = 0;
-  for (const GrownCrop& crop : sources.crops()) {
-    if (!counts(crop.group) || (&crop == meadow && sources.isMeadowAdded())) continue;
-    last = crop.harvest();
-    total += last;
-  }
-  return meadow && counts(meadow->group) ? total - last + sources.remainder() : total;
+  float total = start;
+  for (const GrownCrop& crop : sources.crops())
+    if (counts(crop.group)) total += sources.harvestOf(crop);
+  return total;
 }
 
 }  // namespace

@@ -31,8 +31,8 @@ std::string codeOfKeeping() {
 }
 
 const std::string records =
-    "SELECT stock.*, " + codeOfKeeping() +
-    " AS keeping FROM vmGETier AS stock WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant";
+    "SELECT stock.*, " + codeOfKeeping() + " AS keeping, stock.Unterkategorie IN (" + hens.categories +
+    ") AS areHens FROM vmGETier AS stock WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant";
 
 std::vector<Parameter> keepingOfFarm(const Farm& farm) {
   const clsvmBetrieb record(farm);
@@ -54,13 +54,27 @@ const std::string allLinks =
 /// From one of the farm's own categories and an additional code to the categories of the balance.
 using Links = std::map<std::pair<std::int32_t, std::int32_t>, std::vector<std::int32_t>>;
 
-/// The column whose code picks the record's link.
-std::optional<std::string_view> choose(const Links& links, const Recordset& record, std::int16_t year) {
-  std::optional<std::string_view> general;
+/// The code that picks a record's link, and the column for which it stands.
+struct Choice {
+  std::string_view column;
+  std::int32_t code;
+};
+
+/// Hens have the usual manure where their record names none, or a 0 that the catalogue has no link for.
+std::optional<std::int32_t> codeIn(std::string_view column, const Recordset& record, const Links& links) {
+  const auto code = record.has(column) ? std::optional(record.whole(column)) : std::nullopt;
+  if (column != "keeping" || record.whole("areHens") == 0) return code;
+  const bool unnamed = !code || (code == 0 && !links.contains({record.whole("Unterkategorie"), 0}));
+  return unnamed ? usualManure : code;
+}
+
+std::optional<Choice> choose(const Links& links, const Recordset& record, std::int16_t year) {
+  std::optional<Choice> general;
   for (const char* column : {"keeping", "MutterkuhTyp", "MastendgewichtMutterkuhkaelber"}) {
-    if (record.has(column) && links.contains({record.whole("Unterkategorie"), record.whole(column)})) {
-      if (record.whole(column) != 0) return column;
-      if (!general) general = column;
+    const auto code = codeIn(column, record, links);
+    if (code && links.contains({record.whole("Unterkategorie"), *code})) {
+      if (code != 0) return Choice{column, *code};
+      if (!general) general = Choice{column, 0};
     }
     if (year <= lastYearOfFarmWideSucklerCows) break;
   }
@@ -76,11 +90,11 @@ void forEachAnimalRecord(const Farm& farm,
     links[{link.whole("Bezugselementcode"), link.whole("Zusatzcode")}].push_back(link.whole("Elementcode"));
 
   for (Recordset& record : farm.rows(records, keepingOfFarm(farm))) {
-    const auto column = choose(links, record, farm.year);
-    if (!column) continue;
-    const std::int32_t code = record.whole(*column);
+    const auto choice = choose(links, record, farm.year);
+    if (!choice) continue;
+    const auto [column, code] = *choice;
     for (const std::int32_t category : links.at({record.whole("Unterkategorie"), code}))
-      visit(record, {category, *column, *column == "keeping" ? code : 0});
+      visit(record, {category, column, column == "keeping" ? code : 0});
   }
 }
 

@@ -8,6 +8,9 @@
 
 namespace vmreport {
 
+/// The kind of manure of animals whose record names none.
+constexpr std::int32_t usualManure = 1;
+
 /// The category of the balance to which a record of animals belongs, and what led there. Animals that reach
 /// one category in different ways are listed apart.
 struct CategoryLink {

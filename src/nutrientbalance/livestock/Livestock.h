@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
+#include <set>
 
 #include "frame/Farm.h"
 #include "refdata/Record.h"
@@ -42,6 +44,20 @@ struct Headcount {
   double average() const { return averageStock(places, animalDays); }
 };
 
+/// Takes out the groups of records whose `animals` are empty. A deduction, whose average stock is below 0,
+/// stays where its category has animals to take it from.
+template <class Key, class Group, class CategoryOf>
+void discardEmptyGroups(std::map<Key, Group>& groups, CategoryOf categoryOf) {
+  std::set<std::int32_t> withAnimals;
+  for (const auto& [key, group] : groups)
+    if (!group.animals.isEmpty()) withAnimals.insert(categoryOf(key));
+  std::erase_if(groups, [&](const auto& entry) {
+    const Headcount& animals = entry.second.animals;
+    const bool deducted = animals.average() < 0 && withAnimals.contains(categoryOf(entry.first));
+    return animals.isEmpty() && !deducted;
+  });
+}
+
 /// Begins a row of a livestock table with the category's name and unit and the number of its animals. False,
 /// and no row, when the catalogue lacks the category in the year.
 bool beginCategoryRow(Recordset& table, const Farm&, std::int32_t category, const Headcount& animals);
@@ -50,9 +66,10 @@ bool beginCategoryRow(Recordset& table, const Farm&, std::int32_t category, cons
 inline bool isConcentrateRecordedByUnit(std::int16_t year) {
   return year <= 2014;
 }
-/// From 2018 on animals that were there for a while get no share of it.
-inline bool isConcentrateSharedAmongPlaces(std::int16_t year) {
-  return year >= 2018;
+constexpr std::int16_t firstYearOfConcentrateByPlace = 2018;
+/// From then on animals that were there for a while get no share of it, unless there are no places.
+inline bool isConcentrateSharedAmongPlaces(std::int16_t year, double places) {
+  return year >= firstYearOfConcentrateByPlace && places > 0;
 }
 
 /// The manure livestock units (DGVE) that so many kilograms stand for: the mean of what nitrogen and

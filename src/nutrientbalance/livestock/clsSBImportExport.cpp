@@ -26,26 +26,26 @@ const std::string balances =
     " WHERE Rechnungsjahr = :year AND Unterkategorie BETWEEN :first AND :last"
     " AND (KorrFutterNges IS NOT NULL OR KorrFutterP2O5 IS NOT NULL)";
 
+/// A category with nothing but a deduction has no row in the balance, and so no share in a group's.
 const std::string stockByCategory =
     "SELECT link.Elementcode, SUM(stock.Plätze) AS places, SUM(stock.Tiere * stock.Tage) AS animalDays"
     " FROM vmGETier AS stock INNER JOIN"
     " (SELECT DISTINCT Bezugselementcode, Elementcode FROM vmEigenschaftStruktur WHERE Typ = " +
     literal(Codefamilie::Bilanzkategorien) + " AND Bezugstyp = " + literal(Codefamilie::Unterkategorien) +
     ") AS link ON stock.Unterkategorie = link.Bezugselementcode"
-    " WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant GROUP BY link.Elementcode";
+    " WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant GROUP BY link.Elementcode"
+    " HAVING MAX(stock.Plätze) > 0 OR MAX(stock.Tiere) > 0";
 
-/// What the group would excrete by the norms. Categories without places count only where none has any: their
-/// pigs would otherwise excrete nothing at all.
+/// What the group would excrete by the norms.
 double standardOfGroup(const Farm& farm, std::int32_t group, std::int32_t nutrient) {
-  double withPlaces = 0, withoutPlaces = 0;
+  double standard = 0;
   for (Recordset& stock : farm.rows(stockByCategory)) {
     const std::int32_t category = stock.whole("Elementcode");
     if (!belongsTo(group, category)) continue;
-    const double places = stock.number("places");
-    (places != 0 ? withPlaces : withoutPlaces) += valueOr<double>(excretionNorm(farm, nutrient, category)) *
-                                                  averageStock(places, stock.number("animalDays"));
+    standard += valueOr<double>(excretionNorm(farm, nutrient, category)) *
+                averageStock(stock.number("places"), stock.number("animalDays"));
   }
-  return withPlaces != 0 ? withPlaces : withoutPlaces;
+  return standard;
 }
 
 }  // namespace

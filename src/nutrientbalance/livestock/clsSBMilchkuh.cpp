@@ -89,8 +89,12 @@ double clsSBMilchkuh::BerechnetesKraftfutterProKuhJahrInKgKorrigiert() const {
 
 double clsSBMilchkuh::KraftfutterProKuh() const {
   if (isConcentrateRecordedByUnit(year())) return Kraftfutter();
-  return isConcentrateSharedAmongPlaces(year()) ? BerechnetesKraftfutterProKuhJahrInKg()
-                                                : BerechnetesKraftfutterProKuhJahrInKgKorrigiert();
+  if (year() < firstYearOfConcentrateByPlace) return BerechnetesKraftfutterProKuhJahrInKgKorrigiert();
+  const Record stock = record(cows);
+  const double places = stock.number("places");
+  return concentratePerCow(isConcentrateSharedAmongPlaces(year(), places)
+                               ? places
+                               : averageStock(places, stock.number("animalDays")));
 }
 
 double clsSBMilchkuh::KraftfuttermengeBetriebProTonneMilch() const {

@@ -45,7 +45,6 @@ struct Stock {
 };
 
 std::map<Line, Stock> stockByLine(const Farm& farm) {
-  constexpr std::int32_t usualManure = 1;
   std::map<Line, Stock> lines;
   forEachAnimalRecord(farm, [&](const Recordset& record, const CategoryLink& link) {
     const auto manure = valueOr<std::int32_t>(record["TiereMitNurMist"], usualManure);
@@ -57,7 +56,7 @@ std::map<Line, Stock> stockByLine(const Farm& farm) {
     stock.grazingHours += record.number("Weidetiere") * record.number("Weidestunden");
     stock.grazingDays += record.number("Weidetiere") * record.number("Weidetage");
   });
-  std::erase_if(lines, [](const auto& line) { return line.second.animals.isEmpty(); });
+  discardEmptyGroups(lines, [](const Line& line) { return line.category; });
   return lines;
 }
 
