@@ -313,7 +313,7 @@ CREATE TABLE vmGEParzelleVorkultur (
 CREATE INDEX vmGEParzelleVorkultur_vmGEParzelleKulturID ON vmGEParzelleVorkultur (vmGEParzelleKulturID);
 CREATE INDEX vmGEParzelleVorkultur_VorkulturID ON vmGEParzelleVorkultur (VorkulturID);
 
--- Biodiversity areas and trees on a parcel.
+-- Biodiversity areas and trees on a parcel. Those of a deleted crop do not count.
 CREATE TABLE vmGEParzelleOekofläche (
   vmParzelleID         TEXT(50) COLLATE NOCASE,
   vmGEParzelleKulturID TEXT(50) COLLATE NOCASE,

@@ -24,11 +24,13 @@ const Columns columns = {{"Parzellenname", Kind::Text, 50},
                          {"LNFlaechen", Kind::Single},
                          {"SKFlaechen", Kind::Single}};
 
+/// An area goes with its crop when that is deleted. One that names no crop is the parcel's.
 const std::string recorded =
     "SELECT parcel.Bezeichnung, parcel.Fläche, area.OekoflächenTyp, area.Menge"
     " FROM vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleOekofläche AS area ON parcel.vmParzelleID = area.vmParzelleID WHERE " +
-    isCurrentParcel("parcel");
+    isCurrentParcel("parcel") + " AND " +
+    ownerNotDeleted("area", "vmGEParzelleKultur", "vmGEParzelleKulturID");
 
 const std::string byType = " ORDER BY area.OekoflächenTyp";
 const std::string ofFarm = recorded + " AND area.Menge > 0" + byType;
@@ -94,7 +96,7 @@ void clsSROekoflaechen::Berechnen(const std::string& ParzellenID, const std::str
         result_["Einzelbaeume"] = quantity;
         trees.single += quantity;
       }
-      // Single trees come after the high-stem trees and show both: field sheets read the trees from one row.
+      // Single trees come after the high-stem trees and show both.
       if (isTree(type)) result_["Hochstammbaeume"] = highStem;
       result_.Update();
     }

@@ -13,6 +13,18 @@ inline std::string notDeleted(const std::string& table) {
   return "(" + table + ".deleted = FALSE OR " + table + ".deleted IS NULL)";
 }
 
+/// The row does not belong to a deleted one: ownerNotDeleted("crop", "vmGEParzelle", "vmParzelleID"). Unlike
+/// an inner join it keeps a row that belongs to none.
+inline std::string ownerNotDeleted(const std::string& table, const std::string& owners,
+                                   const std::string& key) {
+  return "NOT EXISTS (SELECT owning." + key + " FROM " + owners + " AS owning WHERE owning." + key + " = " +
+         table + "." + key + " AND NOT " + notDeleted("owning") + ")";
+}
+
+inline std::string notOnDeletedParcel(const std::string& table) {
+  return ownerNotDeleted(table, "vmGEParzelle", "vmParzelleID");
+}
+
 /// In the farm year, unless a column or parameter with another year is given.
 inline std::string validInYear(const std::string& table, const std::string& year = ":year") {
   return year + " BETWEEN " + table + ".GueltigAbJahr AND " + table + ".GueltigBisJahr";

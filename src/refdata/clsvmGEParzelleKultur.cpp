@@ -25,20 +25,23 @@ const std::string grazingWithoutHousing = ofOne("NutzungenWeideOhneStallhaltung"
 const std::string residuesLeft = ofOne("ErnteRückständeEingearbeitet");
 const std::string area = ofOne("Fläche");
 
-const std::string areaBelowElement = parcelCrops(
-    "SUM(Fläche)",
-    "vmParzelleID = :parcel AND EXISTS (SELECT place.KulturNr FROM vmKulturstruktur AS place"
-    " WHERE place.KulturNr = vmGEParzelleKultur.KulturNr AND place.Typ = :family AND place.Elementcode = :element AND " +
-        validInYear("place") + ") AND " + isMainCrop("vmGEParzelleKultur"));
+const std::string isFertilisable =
+    "EXISTS (SELECT place.KulturNr FROM vmKulturstruktur AS place"
+    " WHERE place.KulturNr = vmGEParzelleKultur.KulturNr AND place.Typ = " +
+    literal(Codefamilie::Fruchtfolge) + " AND place.Elementcode = " + literal(DuengbareFlaeche) + " AND " +
+    validInYear("place") + ") AND " + isMainCrop("vmGEParzelleKultur");
+const std::string fertilisableArea =
+    parcelCrops("SUM(Fläche)", "vmParzelleID = :parcel AND " + isFertilisable);
 const std::string lightlyUsedGrassland =
     literal(Kulturnummer::ExtensiveWiese, Kulturnummer::WenigIntensiveWiese, Kulturnummer::Dauerweide,
             Kulturnummer::ExtensiveWeide, Kulturnummer::Waldweide, Kulturnummer::Streueflaeche,
             Kulturnummer::Uferwiese, Kulturnummer::ExtensiveHeuwiese, Kulturnummer::WenigIntensiveHeuwiese,
             Kulturnummer::RegionaleBiodiversitaetsflaeche);
-const std::string areaOfKind = parcelCrops("Fläche",
-                                           "vmParzelleID = :parcel AND KulturTyp = :kind"
-                                           " AND KulturNr IN (" +
-                                               lightlyUsedGrassland + ")");
+const std::string isGrasslandOfKind =
+    "vmParzelleID = :parcel AND KulturTyp = :kind AND KulturNr IN (" + lightlyUsedGrassland + ")";
+const std::string areaOfKind = parcelCrops("Fläche", isGrasslandOfKind);
+const std::string fertilisableAreaOfKind =
+    parcelCrops("SUM(Fläche)", isGrasslandOfKind + " AND " + isFertilisable);
 const std::string areaOfCrop = parcelCrops("SUM(Fläche)", "vmParzelleID = :parcel AND KulturNr = :crop");
 const std::string areaOfCropInYear =
     "SELECT SUM(crop.Fläche) FROM vmGEParzelleKultur AS crop"
@@ -86,13 +89,15 @@ double clsvmGEParzelleKultur::KulturFlaecheProKulturNr(const std::string& crop) 
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProParzelle(const std::string& parcel) const {
-  return lookup<double>(
-      areaBelowElement,
-      {{"parcel", key(parcel)}, {"family", Codefamilie::Fruchtfolge}, {"element", DuengbareFlaeche}});
+  return lookup<double>(fertilisableArea, {{"parcel", key(parcel)}});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProKulturTyp(const std::string& parcel, std::int32_t kind) const {
   return lookup<double>(areaOfKind, {{"parcel", key(parcel)}, {"kind", kind}});
+}
+
+double clsvmGEParzelleKultur::fertilisableGrassland(const std::string& parcel, std::int32_t kind) const {
+  return lookup<double>(fertilisableAreaOfKind, {{"parcel", key(parcel)}, {"kind", kind}});
 }
 
 double clsvmGEParzelleKultur::KulturFlaecheProParzelleKulturProKulturNr(const std::string& parcel,

@@ -25,6 +25,8 @@ class clsvmGEParzelleKultur : public FarmReader {
   double KulturFlaecheProParzelle(const std::string& parcel) const;
   /// The area of the parcel's first grassland or similar crop of that kind.
   double KulturFlaecheProKulturTyp(const std::string& parcel, std::int32_t kind) const;
+  /// The area of all such crops of the parcel that may be fertilised.
+  double fertilisableGrassland(const std::string& parcel, std::int32_t kind) const;
   double KulturFlaecheProParzelleKulturProKulturNr(const std::string& parcel, std::int32_t crop) const;
 };
 

@@ -6,6 +6,9 @@ namespace vmreport {
 
 namespace {
 
+/// The element of the forage structure below which meadows and the like stand.
+enum : std::int32_t { Futterkulturen = 2 };
+
 std::string placeOfCrop(const std::string& column) {
   return "SELECT " + column + " FROM vmKulturstruktur WHERE KulturNr = :crop AND Typ = :family AND " +
          validInYear("vmKulturstruktur");
@@ -30,12 +33,22 @@ std::string placesInRotation() {
          " GROUP BY KulturNr, Path, Elementcode) AS place";
 }
 
+std::string growsForage(const std::string& table, const std::string& year) {
+  return "EXISTS (SELECT place.KulturNr FROM vmKulturstruktur AS place WHERE place.KulturNr = " + table +
+         ".KulturNr AND place.Typ = " + literal(Codefamilie::Futterbau) +
+         " AND place.Elementcode = " + literal(Futterkulturen) + " AND " + validInYear("place", year) + ")";
+}
+
 std::int16_t groupAt(const Value& path, int position) {
   return valueOr<std::int16_t>(Value(GetToken(path, position, ".")));
 }
 
 bool clsvmKulturstruktur::IstVorhanden(Codefamilie structure, std::int32_t element, std::int32_t crop) const {
   return finds(belowElement, {{"crop", crop}, {"family", structure}, {"element", element}});
+}
+
+bool clsvmKulturstruktur::isForageCrop(std::int32_t crop) const {
+  return IstVorhanden(Codefamilie::Futterbau, Futterkulturen, crop);
 }
 
 bool clsvmKulturstruktur::IstParzelleDuengbar(Codefamilie structure, std::int32_t element,

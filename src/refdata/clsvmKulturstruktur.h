@@ -33,10 +33,7 @@ class clsvmKulturstruktur : public FarmReader {
   /// Whether the crop stands below that element of that structure.
   bool IstVorhanden(Codefamilie structure, std::int32_t element, std::int32_t crop) const;
   /// Meadows and the like, by the forage structure.
-  bool isForageCrop(std::int32_t crop) const {
-    constexpr std::int32_t forageCrops = 2;
-    return IstVorhanden(Codefamilie::Futterbau, forageCrops, crop);
-  }
+  bool isForageCrop(std::int32_t crop) const;
   /// Whether a main crop of the parcel stands below the element.
   bool IstParzelleDuengbar(Codefamilie structure, std::int32_t element, const std::string& parcel) const;
   /// Whether a path to the crop has that group at the position, counted from 1. Beyond its end a path has 0.
@@ -59,5 +56,8 @@ class clsvmKulturstruktur : public FarmReader {
 /// The crops' places in the rotation structure of the farm year, to be joined as "place": KulturNr, Path,
 /// Elementcode, Reihenfolge. One that the catalogue repeats for another range of years comes once.
 std::string placesInRotation();
+
+/// As isForageCrop(), for the KulturNr of a table in a statement, and a column or parameter with the year.
+std::string growsForage(const std::string& table, const std::string& year);
 
 }  // namespace vmreport

@@ -312,14 +312,17 @@ TEST(ArableRequirement, NitrogenFollowsTheYieldByTheRuleOfTheYear) {
 TEST(SpecialCropRequirement, FollowsTheSoilOfEachParcelAndAddsTheFruitTrees) {
   const OpenedFarm farm(catalogue + R"(
 [vmGEParzelleKultur KulturNr=201]
-vmGEParzelleKulturID | vmParzelleID | KulturTyp | Fläche
-a                    | A            | 3         | 2
-b                    | A            | 3         | 0.5
-c                    | B            | 4         | 0.25
-d                    | B            | 1         | 9
-[vmGEParzelleOekofläche]
-vmParzelleID | OekoflächenTyp | Menge
-B            | 10             | 150
+vmGEParzelleKulturID | vmParzelleID | KulturTyp | Fläche | deleted
+a                    | A            | 3         | 2      |
+b                    | A            | 3         | 0.5    |
+c                    | B            | 4         | 0.25   |
+d                    | B            | 1         | 9      |
+felled               | B            | 5         | 1      | true
+[vmGEParzelleOekofläche vmParzelleID=B OekoflächenTyp=10]
+vmGEParzelleKulturID | Menge
+                     | 100
+c                    | 50
+felled               | 60
 )");
   const auto need = computed<clsSBNaehrbedarfSK>();
   EXPECT_EQ(lines(need.CloneRS(), "Bezeichnung Flaeche PNormfaktor NBedarf_Jahr P2O5Bedarf_Jahr"),

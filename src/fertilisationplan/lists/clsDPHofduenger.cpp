@@ -43,7 +43,7 @@ std::string quantitySpread(const std::string& table, const std::string& key) {
          key +
          " = :manure AND spread.Betriebsjahr = :year AND spread.Variante = :variant"
          " AND crop.KulturTyp IN :kinds AND " +
-         notDeleted("crop");
+         notDeleted("crop") + " AND " + notOnDeletedParcel("crop");
 }
 const std::string manureSpread = quantitySpread("vmHofduengerVerteilung", "ObjektID");
 const std::string digestateSpread = quantitySpread("vmVergaerungsprodukteVerteilung", "ProduktID");

@@ -23,21 +23,30 @@ const Columns columns = Columns{{"Duengerbezeichnung", Kind::Text, 50},
                                 {"AnalyseJahr", Kind::Long}} +
                         availableContents.as(Kind::Double) + Columns{{"Mengeha", Kind::Double}};
 
-const std::string linesOfManure =
-    "SELECT DISTINCT N, P2O5, K2O, Mg, Menge, crop.Fläche, crop.KulturTyp FROM ((" + linesWithHead() +
-    ") INNER JOIN vmGEParzelleKultur AS crop ON line.ZusatzID = crop.vmGEParzelleKulturID)"
-    " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
-    " WHERE line.TypID = :manure AND Menge > 0 AND parcel.Betriebsjahr = :year AND " +
-    notDeleted("parcel") + " AND " + notDeleted("crop");
+/// A row for the lines that are alike in the fields, with the number of "Gaben" that they stand for. Each
+/// line of a plan is a dose, but several plans may show the same doses: the plan with most of them counts.
+std::string dosesAmong(const std::string& lines, const std::string& fields) {
+  return "SELECT " + fields + ", MAX(Zeilen) AS Gaben FROM (SELECT " + fields +
+         ", COUNT(*) AS Zeilen FROM (" + lines + ") AS stored GROUP BY " + fields +
+         ", vmVerteilungDuengemittelID) AS ofPlan GROUP BY " + fields;
+}
 
-/// A line that names no receiver is for the crop in whose plan it stands.
-const std::string lineColumns =
-    "Typ, TypID, N, P2O5, K2O, Mg, Menge, Zusatz, ZusatzID, (ZusatzID IS NULL OR ZusatzID = :parcelCrop) AS Erhalten";
-const std::string ownLines = "SELECT " + lineColumns + " FROM " + linesWithHead() +
-                             " WHERE head.vmGEParzelleKulturID = :parcelCrop AND Menge > 0";
-const std::string addressedLines =
-    "SELECT DISTINCT " + lineColumns +
-    " FROM vmVerteilungDuengemittelData WHERE ZusatzID = :parcelCrop AND Menge > 0";
+const std::string dosesOfManure =
+    dosesAmong("SELECT line.*, crop.Fläche, crop.KulturTyp FROM ((" + linesWithHead() +
+                   ") INNER JOIN vmGEParzelleKultur AS crop ON line.ZusatzID = crop.vmGEParzelleKulturID)"
+                   " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
+                   " WHERE line.TypID = :manure AND Menge > 0 AND " +
+                   isCurrentParcel("parcel") + " AND " + notDeleted("crop"),
+               "ZusatzID, Fläche, KulturTyp, N, P2O5, K2O, Mg, Menge");
+
+const std::string lineColumns = "Typ, TypID, N, P2O5, K2O, Mg, Menge, Zusatz, ZusatzID";
+/// A line that names no receiver is for the crop in whose plan it stands; one that names another is no dose
+/// here.
+const std::string ownLines = "SELECT " + lineColumns +
+                             ", IIf(ZusatzID IS NULL OR ZusatzID = :parcelCrop, 1, 0) AS Gaben FROM " +
+                             linesWithHead() + " WHERE head.vmGEParzelleKulturID = :parcelCrop AND Menge > 0";
+const std::string addressedLines = dosesAmong(
+    "SELECT * FROM vmVerteilungDuengemittelData WHERE ZusatzID = :parcelCrop AND Menge > 0", lineColumns);
 
 /// The nitrogen per hectare that a quantity of manure sets free in later years.
 double BerechnungNachwirkung(const clsvmHofduenger& manure, double quantity) {
@@ -56,12 +65,13 @@ void clsvmVerteilungDmittel::ObjektID(const std::string& manure) {
 void clsvmVerteilungDmittel::BerechnungDuengerproObjekt(const std::string& manure) {
   clsvmHofduenger record(farm());
   record.ObjektID(manure);
-  for (Recordset& line : rows(linesOfManure, {{"manure", manure}})) {
+  for (Recordset& line : rows(dosesOfManure, {{"manure", manure}})) {
     Nutrients perHectare = storedValues.read(line);
     if (line.has("KulturTyp") && line.whole("KulturTyp") != KulturTyp::Dauerkultur)
       perHectare.N += BerechnungNachwirkung(record, line.number("Menge"));
-    brought_ += perHectare * line.number("Fläche");
-    quantity_ += line.number("Menge");
+    const double doses = line.number("Gaben");
+    brought_ += perHectare * line.number("Fläche") * doses;
+    quantity_ += line.number("Menge") * doses;
   }
 }
 
@@ -76,7 +86,7 @@ void clsvmVerteilungDmittel::BerechnungDuengerproKultur(Recordset& result) {
   if (lines.Eof()) lines = rows(addressedLines, {{"parcelCrop", parcelCrop_}});
   unfertilised_ = lines.Eof();
   for (Recordset& line : lines)
-    if (line.flag("Erhalten")) addLine(result, line);
+    for (std::int32_t dose = 0; dose < line.whole("Gaben"); ++dose) addLine(result, line);
 }
 
 void clsvmVerteilungDmittel::addLine(Recordset& result, const Recordset& line) {

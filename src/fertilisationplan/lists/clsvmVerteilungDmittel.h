@@ -16,8 +16,8 @@ class clsvmVerteilungDmittel : public FarmReader {
  public:
   using FarmReader::FarmReader;
 
-  /// Sums up the lines of one manure over all plan variants of the year. Lines that agree in their figures
-  /// and in the area and kind of their crop count once.
+  /// Sums up the lines of one manure to the crops of the year and plan variant. Where several plans show the
+  /// same lines to one crop, those of the plan with most of them count.
   void ObjektID(const std::string& manure);
 
   /// Kilograms on the whole farm, as the next three; with the after-effect, except on permanent crops.
@@ -31,7 +31,7 @@ class clsvmVerteilungDmittel : public FarmReader {
   void ParzellenID(const std::string& parcel) { parcel_ = parcel; }
   void ParzellenKulturID(const std::string& parcelCrop) { parcelCrop_ = parcelCrop; }
   /// The lines with a quantity that the parcel crop receives: from its own plan, or, when that has none, from
-  /// the plans of other crops.
+  /// the plans of other crops, counted as in ObjektID().
   Recordset CloneRS();
   /// Whether CloneRS() found no such line. A crop whose plan gives everything to others counts as fertilised.
   bool KulturWurdeNichtGeduengt() const { return unfertilised_; }

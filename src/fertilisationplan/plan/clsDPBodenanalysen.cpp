@@ -171,17 +171,23 @@ void clsDPBodenanalysen::describe(Recordset& result, const Recordset& sample) {
   result["pHBeschreibung"] = codes.IntervallBeschreibung(Codefamilie::PhKlassen, pH);
 
   for (const std::string& nutrient : soilNutrients) {
-    // In single precision 0.8 is 0.80000001, which lies beyond a class that ends at 0.8.
-    const double factor = roundHalfEven(sample.single("Korrektur_" + nutrient), 6);
-    const SupplyClass& supply = supplyClasses_.get(factor, [&] {
-      return SupplyClass{codes.Intervall(Codefamilie::Versorgungsklassen, factor),
-                         codes.IntervallBeschreibung(Codefamilie::Versorgungsklassen, factor)};
-    });
+    const std::string factor = "Korrektur_" + nutrient;
+    const SupplyClass supply = sample.has(factor) ? supplyClassOf(sample.single(factor)) : SupplyClass();
     result["Analysegehalt" + nutrient] = sample.number("Analysegehalt" + nutrient);
-    result["Korrektur" + nutrient] = sample.single("Korrektur_" + nutrient);
+    result["Korrektur" + nutrient] = sample.single(factor);
     result["Versorgungsklasse" + nutrient] = supply.name;
     result["VersorgungsklasseBeschreibung" + nutrient] = supply.description;
   }
+}
+
+const clsDPBodenanalysen::SupplyClass& clsDPBodenanalysen::supplyClassOf(float storedFactor) {
+  // In single precision 0.8 is 0.80000001, which lies beyond a class that ends at 0.8.
+  const double factor = roundHalfEven(storedFactor, 6);
+  return supplyClasses_.get(factor, [&] {
+    const clsvmEigenschaft codes(farm());
+    return SupplyClass{codes.Intervall(Codefamilie::Versorgungsklassen, factor),
+                       codes.IntervallBeschreibung(Codefamilie::Versorgungsklassen, factor)};
+  });
 }
 
 void clsDPBodenanalysen::addFactors(const Recordset& sample) {
@@ -194,7 +200,7 @@ void clsDPBodenanalysen::addFactors(const Recordset& sample) {
 void clsDPBodenanalysen::addProofAreas(const Recordset& sample) {
   const clsvmGEParzelleKultur crops(farm());
   const std::string parcel = sample.text("vmParzelleID");
-  const double listed = crops.KulturFlaecheProKulturTyp(parcel, KulturTyp::Dauerkultur);
+  const double listed = crops.fertilisableGrassland(parcel, KulturTyp::Dauerkultur);
   sums_.listed += listed;
   if (!isAnalysis(sample) || isOldOrInvalid(sample, year())) return;
   sums_.acceptedCrops += crops.KulturFlaecheProParzelle(parcel);

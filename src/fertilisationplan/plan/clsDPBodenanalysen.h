@@ -13,7 +13,8 @@ Columns supplyClassColumns();
 
 /// The soil analyses of a farm year and plan variant. Each parcel stands with one sample: the newest that the
 /// farmer selected, else the newest. Its supply classes follow the correction factors stored with the parcel,
-/// not the analysed contents. Year, variant and language are set before the first question.
+/// not the analysed contents: without a factor there is no class. Year, variant and language are set before
+/// the first question.
 class clsDPBodenanalysen : public FarmReader {
  public:
   using FarmReader::FarmReader;
@@ -52,6 +53,7 @@ class clsDPBodenanalysen : public FarmReader {
   void Berechnen(Recordset& result);
   void BerechnenParzelle(Recordset& result);
   void describe(Recordset& result, const Recordset& sample);
+  const SupplyClass& supplyClassOf(float storedFactor);
   void addFactors(const Recordset& sample);
   void addProofAreas(const Recordset& sample);
   bool isFertilisable(const std::string& parcel) const;

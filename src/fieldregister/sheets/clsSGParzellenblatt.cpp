@@ -41,7 +41,7 @@ SheetCrop cropOf(const Farm& farm, const Recordset& row) {
   return crop;
 }
 
-/// The first areas of the parcel by their type, with the trees of the last of them.
+/// The first areas of the parcel by their type, and the trees of all its areas.
 Biodiversity biodiversityOf(const Farm& farm, const std::string& parcel) {
   clsSROekoflaechen areas(farm);
   areas.Berechnen(parcel, "");
@@ -50,9 +50,9 @@ Biodiversity biodiversityOf(const Farm& farm, const std::string& parcel) {
   for (const Recordset& area : areas.CloneRS()) {
     if (place == shown.areas.end()) break;
     *place++ = {area.text("Oekoname"), area.single("Oekoflaeche")};
-    shown.highStemTrees = area.whole("Hochstammbaeume");
-    shown.singleTrees = area.whole("Einzelbaeume");
   }
+  shown.highStemTrees = inColumn("Hochstammbaeume", [&] { return toLong(areas.Hochstammbaeume()); });
+  shown.singleTrees = inColumn("Einzelbaeume", [&] { return toLong(areas.Einzelbaeume()); });
   return shown;
 }
 

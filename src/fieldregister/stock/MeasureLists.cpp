@@ -10,22 +10,30 @@ const std::string cropInCatalogue =
     "SELECT KulturNr FROM vmKultur WHERE KulturNr = :crop AND " + validInYear("vmKultur");
 }
 
-std::string detailsOnCrops() {
-  return "((vmMassnahme AS measure"
+std::string detailsOnCrops(const std::string& onParcel) {
+  return "(((vmMassnahme AS measure"
          " INNER JOIN vmMassnahmeDetail AS detail ON measure.vmMassnahmeID = detail.vmMassnahmeID)"
-         " INNER JOIN vmGEParzelleKultur AS crop ON measure.vmGEParzelleKulturID = crop.vmGEParzelleKulturID)";
+         " INNER JOIN vmGEParzelleKultur AS crop ON measure.vmGEParzelleKulturID = crop.vmGEParzelleKulturID)"
+         " LEFT JOIN vmGEParzelle AS parcel ON " +
+         onParcel + ".vmParzelleID = parcel.vmParzelleID)";
+}
+
+// The two are nearly always on the same parcel, which spares the search for the other.
+std::string parcelsNotDeleted() {
+  return notDeleted("parcel") + " AND (crop.vmParzelleID = measure.vmParzelleID OR (" +
+         notOnDeletedParcel("measure") + " AND " + notOnDeletedParcel("crop") + "))";
 }
 
 std::string countsOnCrop() {
   return "crop.KulturTyp > " + literal(KulturTyp::Vorkultur) + " AND " + notDeleted("measure") + " AND " +
-         notDeleted("detail") + " AND " + notDeleted("crop");
+         notDeleted("detail") + " AND " + notDeleted("crop") + " AND " + parcelsNotDeleted();
 }
 
 std::string parcelCropsWith(const std::string& condition) {
-  return "SELECT DISTINCT crop.vmGEParzelleKulturID, crop.KulturNr, crop.Fläche FROM " + detailsOnCrops() +
-         " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
-         " WHERE crop.KulturNr IS NOT NULL AND " +
-         condition + " AND " + countsOnCrop() + " AND " + notDeleted("parcel");
+  return "SELECT DISTINCT crop.vmGEParzelleKulturID, crop.KulturNr, crop.Fläche FROM " +
+         detailsOnCrops("crop") +
+         " WHERE parcel.vmParzelleID IS NOT NULL AND crop.KulturNr IS NOT NULL AND " + condition + " AND " +
+         countsOnCrop();
 }
 
 std::map<std::string, double> GetKulturFlaecheProKulturNrUndMassnahme(Recordset parcelCrops) {

@@ -13,9 +13,12 @@ struct Gruppierung {
   enum : std::int32_t { Kulturen = 1, Parzellen = 2 };
 };
 
-/// Each "detail" of a "measure" with the parcel "crop" that it is for. More tables can be joined to it.
-std::string detailsOnCrops();
-/// Of those, the ones that count: none is deleted, and the crop is not a previous crop.
+/// Each "detail" of a "measure" with the parcel "crop" that it is for, and the "parcel" that one of the two
+/// names. More tables can be joined to it.
+std::string detailsOnCrops(const std::string& onParcel = "measure");
+/// Neither the "measure" nor its "crop" is on a deleted parcel. The "parcel" of one of them must be joined.
+std::string parcelsNotDeleted();
+/// The details that count: none is deleted or on a deleted parcel, and the crop is not a previous crop.
 std::string countsOnCrop();
 
 /// The statement for the parcel crops with a detail that fits the condition, which may also name

@@ -54,18 +54,13 @@ std::string groupKey(std::int32_t grouping) {
   throw Error(Error::InvalidArgument, "Neither crops nor parcels were chosen");
 }
 
-/// A row for each product of each group. In a period the measures of deleted parcels count too.
+/// A row for each product of each group.
 std::string productsUsed(std::int32_t grouping, Byte timeFrame) {
   const std::string key = groupKey(grouping);
-  std::string tables =
+  const std::string tables =
       detailsOnCrops() +
       " INNER JOIN vmProduktBetrieb AS product ON detail.ProduktBetriebID = product.ProduktBetriebID";
-  std::string condition = inTimeFrame(timeFrame) + " AND " + isInput + " AND " + countsOnCrop();
-  if (timeFrame == Zeitwahl::Betriebsjahr) {
-    tables =
-        "(" + tables + ") INNER JOIN vmGEParzelle AS parcel ON measure.vmParzelleID = parcel.vmParzelleID";
-    condition += " AND " + notDeleted("parcel");
-  }
+  const std::string condition = inTimeFrame(timeFrame) + " AND " + isInput + " AND " + countsOnCrop();
   const std::string groups = key + ", detail.ProduktBetriebID, product.Produktcode";
   return "SELECT " + key +
          " AS Gruppe, detail.ProduktBetriebID, product.Produktcode, SUM(detail.Menge) AS Gesamtmenge,"

@@ -1,9 +1,10 @@
 #include "fieldregister/usage/FertiliserLines.h"
 
+#include "fieldregister/stock/MeasureLists.h"
 #include "refdata/Conditions.h"
 #include "refdata/NutrientColumns.h"
-#include "refdata/clsvmGEParzelleKultur.h"
 #include "refdata/clsvmHofduenger.h"
+#include "refdata/clsvmKulturstruktur.h"
 
 namespace vmreport {
 
@@ -31,17 +32,20 @@ std::string fertilisersApplied(const std::string& condition, const std::string& 
          nameOrNumber("vmProduktBetriebBezeichnung", "Bezeichnung",
                       "name.ProduktBetriebID = detail.ProduktBetriebID AND " + notDeleted("name"),
                       "product.ProduktNr") +
-         " AS Produktname, SUM(detail.Menge) AS Gesamtmenge, AVG(detail.Preis) AS Mittelpreis,"
-         " SUM(detail.Menge * detail.Preis) AS Kosten, MAX(measure.vmGEParzelleKulturID) AS Parzellenkultur,"
+         " AS Produktname, SUM(detail.Menge) AS Gesamtmenge, SUM(IIf(" +
+         growsForage("crop", "parcel.Betriebsjahr") +
+         ", detail.Menge, 0)) AS Futterbaumenge, AVG(detail.Preis) AS Mittelpreis,"
+         " SUM(detail.Menge * detail.Preis) AS Kosten, MAX(crop.KulturNr) AS Kultur,"
          " MAX(measure.MassnahmeDatum) AS Datum, MAX(parcel.Bezeichnung) AS Parzellenname,"
          " MAX(parcel.Betriebsjahr) AS Jahr"
-         " FROM ((vmGEParzelle AS parcel INNER JOIN vmMassnahme AS measure ON parcel.vmParzelleID = measure.vmParzelleID)"
+         " FROM (((vmGEParzelle AS parcel INNER JOIN vmMassnahme AS measure ON parcel.vmParzelleID = measure.vmParzelleID)"
          " INNER JOIN vmMassnahmeDetail AS detail ON measure.vmMassnahmeID = detail.vmMassnahmeID)"
-         " LEFT JOIN vmProduktBetrieb AS product ON detail.ProduktBetriebID = product.ProduktBetriebID"
+         " LEFT JOIN vmProduktBetrieb AS product ON detail.ProduktBetriebID = product.ProduktBetriebID)"
+         " LEFT JOIN vmGEParzelleKultur AS crop ON measure.vmGEParzelleKulturID = crop.vmGEParzelleKulturID"
          " WHERE parcel.SollIst = " +
          std::to_string(actualVariant) + " AND " + condition + " AND " + isFertiliser + " AND " +
-         notDeleted("parcel") + " AND " + notDeleted("measure") + " AND " + notDeleted("detail") + " AND " +
-         notDeleted("product") + " GROUP BY " + apart + fertiliser +
+         parcelsNotDeleted() + " AND " + notDeleted("crop") + " AND " + notDeleted("measure") + " AND " +
+         notDeleted("detail") + " AND " + notDeleted("product") + " GROUP BY " + apart + fertiliser +
          ", product.IstHofdünger, product.ProduktNr HAVING SUM(detail.Menge) IS NOT NULL ORDER BY " + apart +
          "Produktname, " + fertiliser;
 }
@@ -49,7 +53,7 @@ std::string fertilisersApplied(const std::string& condition, const std::string& 
 FertiliserLine FertiliserLines::lineOf(const Recordset& row) {
   JournalProducts& products =
       productsOf(inColumn("vmGEParzelle.Betriebsjahr", [&] { return toInteger(row.whole("Jahr")); }));
-  const std::string productId = row.text("ProduktBetriebID"), parcelCrop = row.text("Parzellenkultur");
+  const std::string productId = row.text("ProduktBetriebID");
   const JournalProduct& manure = products.manure(row.text("vmGEObjektID"));
 
   FertiliserLine line;
@@ -68,11 +72,12 @@ FertiliserLine FertiliserLines::lineOf(const Recordset& row) {
   }
   line.id = applied->id;
   line.unit = applied->unit;
-  line.crop = crops_.get(parcelCrop, [&] { return clsvmGEParzelleKultur(farm_).KulturNr(parcelCrop); });
+  line.crop = row.whole("Kultur");
   line.contents = applied->contents(products.isForageCrop(line.crop));
   line.meanPrice = row.number("Mittelpreis");
-  const double quantity = row.number("Gesamtmenge");
-  line.sum = {quantity, row.number("Kosten"), line.contents * quantity};
+  const double quantity = row.number("Gesamtmenge"), onForage = row.number("Futterbaumenge");
+  line.sum = {quantity, row.number("Kosten"),
+              applied->onForage * onForage + applied->onArable * (quantity - onForage)};
   return line;
 }
 

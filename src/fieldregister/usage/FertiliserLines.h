@@ -30,9 +30,9 @@ struct FertiliserLine {
   /// elsewhere.
   bool countsAsBought = false;
   std::string id, name, unit;
-  /// The KulturNr of the parcel crop with the greatest key, for which the contents hold.
+  /// Where parcel crops are kept apart: the KulturNr, and what a unit holds for that crop.
   std::int32_t crop = 0;
-  Nutrients contents;    ///< of a unit
+  Nutrients contents;
   double meanPrice = 0;  ///< of the details, whatever their quantities
   FertiliserSum sum;
 
@@ -51,11 +51,12 @@ struct FertiliserTotals {
 };
 
 /// The statement for the fertilisers on the parcels of the actual variant. The condition chooses among
-/// each "measure" and its "parcel". There is a row for each fertiliser that has a quantity, and for each
-/// value of the columns that are to be kept apart ("measure.MassnahmeDatum, ").
+/// each "measure", its "parcel" and its "crop", if it has one. There is a row for each fertiliser that has a
+/// quantity, and for each value of the columns that are to be kept apart ("measure.MassnahmeDatum, ").
 std::string fertilisersApplied(const std::string& condition, const std::string& apart = {});
 
-/// Values the rows of that statement, each with the contents of its parcel's farm year.
+/// Values the rows of that statement, each with the contents of its parcel's farm year. What went onto forage
+/// crops is valued apart from the rest, since they use another share of the nitrogen.
 class FertiliserLines {
  public:
   /// The time frame says in which years the name of a manure store is looked for.
@@ -69,7 +70,6 @@ class FertiliserLines {
   Farm farm_;
   Byte timeFrame_;
   std::map<std::int32_t, JournalProducts> products_;
-  Memo<std::string, std::int32_t> crops_;
 };
 
 }  // namespace vmreport

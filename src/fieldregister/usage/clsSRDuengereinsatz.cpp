@@ -2,7 +2,6 @@
 
 #include "fieldregister/stock/MeasureLists.h"
 #include "fieldregister/stock/Zeitwahl.h"
-#include "refdata/Conditions.h"
 #include "refdata/NutrientColumns.h"
 
 namespace vmreport {
@@ -19,11 +18,7 @@ const Columns columns = Columns{{"ID", Kind::Text, 5},
                         availableContents.as(Kind::Single) + FertiliserLine::figureColumns();
 
 std::string usesIn(Byte timeFrame) {
-  return fertilisersApplied(inTimeFrame(timeFrame) +
-                                " AND EXISTS (SELECT crop.KulturNr FROM vmGEParzelleKultur AS crop"
-                                " WHERE crop.vmGEParzelleKulturID = measure.vmGEParzelleKulturID"
-                                " AND crop.vmParzelleID = parcel.vmParzelleID AND " +
-                                notDeleted("crop") + ")",
+  return fertilisersApplied(inTimeFrame(timeFrame) + " AND crop.vmParzelleID = parcel.vmParzelleID",
                             "measure.vmGEParzelleKulturID, measure.MassnahmeDatum, ");
 }
 
