@@ -32,6 +32,16 @@ class CodeTable {
     return references_.get({family, element}, [&] { return codes_.GetBezugselement(family, element); });
   }
 
+  /// The short text and the text of the family's interval that holds a value.
+  struct Interval {
+    std::string name, description;
+  };
+  const Interval& interval(Codefamilie family, double value) const {
+    return intervals_.get({family, value}, [&] {
+      return Interval{codes_.Intervall(family, value), codes_.IntervallBeschreibung(family, value)};
+    });
+  }
+
  private:
   using Question = std::tuple<Codefamilie, std::int32_t, Lookup>;
 
@@ -39,6 +49,7 @@ class CodeTable {
   mutable Memo<Question, std::string> texts_;
   mutable Memo<Question, double> values_;
   mutable Memo<std::pair<Codefamilie, std::int32_t>, std::int32_t> references_;
+  mutable Memo<std::pair<Codefamilie, double>, Interval> intervals_;
 };
 
 }  // namespace vmreport

@@ -90,6 +90,11 @@ bool isOldOrInvalid(const Recordset& sample, int year) {
          (methodOf(sample) > LastRecognised || yearOf(storedDay(sample, "Datum")) < year - yearsOfValidity);
 }
 
+const CodeTable::Interval& supplyClassOf(const CodeTable& codes, float factor) {
+  // In single precision 0.8 is 0.80000001, which lies beyond a class that ends at 0.8.
+  return codes.interval(Codefamilie::Versorgungsklassen, roundHalfEven(factor, 6));
+}
+
 }  // namespace
 
 Columns supplyClassColumns() {
@@ -147,7 +152,7 @@ void clsDPBodenanalysen::BerechnenParzelle(Recordset& result) {
 
 /// Begins the row of a parcel.
 void clsDPBodenanalysen::describe(Recordset& result, const Recordset& sample) {
-  const clsvmEigenschaft codes(farm());
+  const CodeTable& codes = codes_ ? *codes_ : codes_.emplace(farm());
   const std::int32_t method = methodOf(sample), soil = sample.whole("Bodenart");
   const double humus = sample.number("Humusgehalt"), pH = sample.number("pH-Wert");
 
@@ -157,37 +162,25 @@ void clsDPBodenanalysen::describe(Recordset& result, const Recordset& sample) {
   result["Parzellenflaeche"] = sample.single("Fläche");
   result["Analysedatum"] = storedDay(sample, "Datum");
   result["Analysemethode"] = method;
-  result["AnalysemethodeBeschreibung"] =
-      methods_.get(method, [&] { return codes.GetText(Codefamilie::Analysemethoden, method); });
-  result["Bodenart"] = soilTypes_.get(soil, [&] {
-    return codes.GetText(Codefamilie::Bodenarten, soil, clsvmEigenschaft::Zusatztext) + " " +
-           codes.GetText(Codefamilie::Bodenarten, soil);
-  });
+  result["AnalysemethodeBeschreibung"] = codes.text(Codefamilie::Analysemethoden, method);
+  result["Bodenart"] = codes.text(Codefamilie::Bodenarten, soil, clsvmEigenschaft::Zusatztext) + " " +
+                       codes.text(Codefamilie::Bodenarten, soil);
   for (const char* share : {"Tongehalt", "Schluffgehalt", "Sandgehalt"}) result[share] = sample.number(share);
   result["Humus"] = humus;
-  result["HumusgehaltBeschreibung"] =
-      codes.IntervallHumusgehaltBeschreibung(Codefamilie::Humusklassen, humus, sample.number("Tongehalt"));
+  result["HumusgehaltBeschreibung"] = clsvmEigenschaft(farm()).IntervallHumusgehaltBeschreibung(
+      Codefamilie::Humusklassen, humus, sample.number("Tongehalt"));
   result["pH"] = pH;
-  result["pHBeschreibung"] = codes.IntervallBeschreibung(Codefamilie::PhKlassen, pH);
+  result["pHBeschreibung"] = codes.interval(Codefamilie::PhKlassen, pH).description;
 
   for (const std::string& nutrient : soilNutrients) {
     const std::string factor = "Korrektur_" + nutrient;
-    const SupplyClass supply = sample.has(factor) ? supplyClassOf(sample.single(factor)) : SupplyClass();
+    const CodeTable::Interval supply =
+        sample.has(factor) ? supplyClassOf(codes, sample.single(factor)) : CodeTable::Interval();
     result["Analysegehalt" + nutrient] = sample.number("Analysegehalt" + nutrient);
     result["Korrektur" + nutrient] = sample.single(factor);
     result["Versorgungsklasse" + nutrient] = supply.name;
     result["VersorgungsklasseBeschreibung" + nutrient] = supply.description;
   }
-}
-
-const clsDPBodenanalysen::SupplyClass& clsDPBodenanalysen::supplyClassOf(float storedFactor) {
-  // In single precision 0.8 is 0.80000001, which lies beyond a class that ends at 0.8.
-  const double factor = roundHalfEven(storedFactor, 6);
-  return supplyClasses_.get(factor, [&] {
-    const clsvmEigenschaft codes(farm());
-    return SupplyClass{codes.Intervall(Codefamilie::Versorgungsklassen, factor),
-                       codes.IntervallBeschreibung(Codefamilie::Versorgungsklassen, factor)};
-  });
 }
 
 void clsDPBodenanalysen::addFactors(const Recordset& sample) {

@@ -1,9 +1,10 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string>
 
-#include "platform/Memo.h"
+#include "refdata/CodeTable.h"
 #include "refdata/FarmReader.h"
 
 namespace vmreport {
@@ -46,14 +47,10 @@ class clsDPBodenanalysen : public FarmReader {
     double acceptedCrops = 0, acceptedListed = 0;
     std::array<double, 3> factorTimesArea{};
   };
-  struct SupplyClass {
-    std::string name, description;
-  };
 
   void Berechnen(Recordset& result);
   void BerechnenParzelle(Recordset& result);
   void describe(Recordset& result, const Recordset& sample);
-  const SupplyClass& supplyClassOf(float storedFactor);
   void addFactors(const Recordset& sample);
   void addProofAreas(const Recordset& sample);
   bool isFertilisable(const std::string& parcel) const;
@@ -62,8 +59,7 @@ class clsDPBodenanalysen : public FarmReader {
 
   std::string parcel_;
   Sums sums_;
-  Memo<std::int32_t, std::string> methods_, soilTypes_;
-  Memo<double, SupplyClass> supplyClasses_;
+  std::optional<CodeTable> codes_;  // from the first question on
 };
 
 }  // namespace vmreport

@@ -42,7 +42,7 @@ const JournalProduct& JournalProducts::manure(const std::string& id) {
     JournalProduct manure;
     manure.id = id;
     manure.name = stores.Bezeichnung(id);
-    manure.unit = unit(analysis.Einheit());
+    manure.unit = unitText(farm(), analysis.Einheit());
     manure.manureType = analysis.Typ();
     manure.onArable = manure.onForage = analysis.contents();
     manure.onArable.N = analysis.NgesGehalt() * analysis.Prozent_Ackerbau();
@@ -53,10 +53,6 @@ const JournalProduct& JournalProducts::manure(const std::string& id) {
 
 bool JournalProducts::isDigestate(const std::string& id) {
   return digestates_.get(id, [&] { return clsvmProdukt(farm()).IstVergärungsprodukt(id); });
-}
-
-const std::string& JournalProducts::unit(std::int32_t code) {
-  return units_.get(code, [&] { return unitText(farm(), code); });
 }
 
 bool JournalProducts::isForageCrop(std::int32_t crop) {

@@ -38,8 +38,6 @@ class JournalProducts : public FarmReader {
   const JournalProduct& manure(const std::string& vmGEObjektID);
   bool isDigestate(const std::string& vmGEObjektID);
 
-  /// The short text of a unit's code.
-  const std::string& unit(std::int32_t code);
   /// Meadows and other forage crops use another share of a manure's nitrogen than arable crops do.
   bool isForageCrop(std::int32_t KulturNr);
 
@@ -49,7 +47,6 @@ class JournalProducts : public FarmReader {
   Byte timeFrame_ = clsvmGEObjekt::ImBetriebsjahr;
   Memo<std::string, JournalProduct> own_, catalogue_, manure_;
   Memo<std::string, bool> digestates_;
-  Memo<std::int32_t, std::string> units_;
   Memo<std::int32_t, bool> forageCrops_;
 };
 

@@ -169,7 +169,7 @@ void MeasureReader::addProduct(MeasureRow& row, const Recordset& line, bool fora
 void MeasureReader::addMachine(MeasureRow& row, const Recordset& line) {
   row.machineId = line.text("vmMaschinenBetrID");
   row.workName = left(line.text("Eigenbezeichnung"), 100);
-  row.workUnit = left(products_.unit(line.whole("Arbeitseinheit")), 10);
+  row.workUnit = left(codes_.unit(line.whole("Arbeitseinheit")), 10);
   row.machineNumber = line.whole("FATMaschinenNr");
   row.purchaseYear = line.whole("Anschaffungsjahr");
   row.purchasePrice = line.whole("Anschaffungspreis");
@@ -179,7 +179,7 @@ void MeasureReader::addWorker(MeasureRow& row, const Recordset& line) {
   const Workers::Worker* known = workers_.find(line["vmArbeitskraftID"]);
   const Workers::Worker worker = known ? *known : Workers::Worker();
   row.workName = worker.firstName + " " + worker.name;
-  row.workUnit = products_.unit(worker.unit);
+  row.workUnit = codes_.unit(worker.unit);
 }
 
 }  // namespace vmreport
