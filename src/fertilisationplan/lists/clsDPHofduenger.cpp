@@ -37,12 +37,15 @@ const Columns columns = {{"HofduengerBezeichnung", Kind::Text, 100},
                          {"GesamtVerfuegbarkeitNverfProzent", Kind::Single}};
 
 std::string quantitySpread(const std::string& table, const std::string& key) {
-  return "SELECT SUM(spread.Menge * crop.Fläche) FROM " + table +
+  const auto on = [](const std::string& kindsOfCrop) {
+    return "SUM(IIf(crop.KulturTyp IN (" + kindsOfCrop + "), spread.Menge * crop.Fläche, 0))";
+  };
+  return "SELECT " + on(literal(KulturTyp::Zwischenkultur)) + " AS VerwendetZK, " +
+         on(literal(KulturTyp::Hauptkultur, KulturTyp::Zweitkultur, KulturTyp::Dauerkultur)) +
+         " AS VerwendetK FROM " + table +
          " AS spread INNER JOIN vmGEParzelleKultur AS crop ON spread.ParzelleKulturID = crop.vmGEParzelleKulturID"
          " WHERE spread." +
-         key +
-         " = :manure AND spread.Betriebsjahr = :year AND spread.Variante = :variant"
-         " AND crop.KulturTyp IN :kinds AND " +
+         key + " = :manure AND spread.Betriebsjahr = :year AND spread.Variante = :variant AND " +
          notDeleted("crop") + " AND " + notOnDeletedParcel("crop");
 }
 const std::string manureSpread = quantitySpread("vmHofduengerVerteilung", "ObjektID");
@@ -123,21 +126,21 @@ void clsDPHofduenger::list(Recordset& result) const {
 
 /// What is spread is shown in whole units, and its share is that of the figure shown.
 void clsDPHofduenger::writeUse(Recordset& result, const Recordset& manure) const {
-  const auto write = [&](const std::string& field, const std::vector<Value>& kindsOfCrop) {
-    const double spread = roundQuantity(Verwendung(manure, kindsOfCrop));
+  result["VerfuegbareJahresmenge"] = manure.number("Menge");
+  const Record use = Verwendung(manure);
+  for (const std::string field : {"VerwendetZK", "VerwendetK"}) {
+    const double spread = roundQuantity(use.number(field));
     result[field] = spread;
     result[field + "Prozent"] = roundQuantity(percentOf(spread, manure.number("Menge")));
-  };
-  result["VerfuegbareJahresmenge"] = manure.number("Menge");
-  write("VerwendetZK", {KulturTyp::Zwischenkultur});
-  write("VerwendetK", {KulturTyp::Hauptkultur, KulturTyp::Zweitkultur, KulturTyp::Dauerkultur});
+  }
 }
 
-double clsDPHofduenger::Verwendung(const Recordset& manure, const std::vector<Value>& kindsOfCrop) const {
+/// What the plan spreads of the manure on catch crops, and on all others but previous crops.
+Record clsDPHofduenger::Verwendung(const Recordset& manure) const {
   const std::int32_t kind = manure.whole("Typ");
-  if (kind > Hofduengerart::Vergaerungsprodukt) return 0;
-  return lookup<double>(kind == Hofduengerart::Vergaerungsprodukt ? digestateSpread : manureSpread,
-                        {{"manure", key(manure.text("ObjektID"))}, {"kinds", listOf(kindsOfCrop)}});
+  if (kind > Hofduengerart::Vergaerungsprodukt) return {};
+  return record(kind == Hofduengerart::Vergaerungsprodukt ? digestateSpread : manureSpread,
+                {{"manure", key(manure.text("ObjektID"))}});
 }
 
 }  // namespace vmreport

@@ -18,7 +18,7 @@ class clsDPHofduenger : public FarmReader {
  private:
   void list(Recordset& result) const;
   void writeUse(Recordset& result, const Recordset& manure) const;
-  double Verwendung(const Recordset& manure, const std::vector<Value>& kindsOfCrop) const;
+  Record Verwendung(const Recordset& manure) const;
 
   Recordset result_;
 };

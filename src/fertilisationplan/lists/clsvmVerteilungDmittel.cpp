@@ -1,8 +1,14 @@
 #include "fertilisationplan/lists/clsvmVerteilungDmittel.h"
 
+#include <algorithm>
+#include <array>
+#include <map>
+#include <utility>
+
 #include "fertilisationplan/plan/PlanLines.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
 #include "land/ParcelCrops.h"
+#include "platform/Text.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmHofduenger.h"
 
@@ -23,30 +29,44 @@ const Columns columns = Columns{{"Duengerbezeichnung", Kind::Text, 50},
                                 {"AnalyseJahr", Kind::Long}} +
                         availableContents.as(Kind::Double) + Columns{{"Mengeha", Kind::Double}};
 
-/// A row for the lines that are alike in the fields, with the number of "Gaben" that they stand for. Each
-/// line of a plan is a dose, but several plans may show the same doses: the plan with most of them counts.
-std::string dosesAmong(const std::string& lines, const std::string& fields) {
-  return "SELECT " + fields + ", MAX(Zeilen) AS Gaben FROM (SELECT " + fields +
-         ", COUNT(*) AS Zeilen FROM (" + lines + ") AS stored GROUP BY " + fields +
-         ", vmVerteilungDuengemittelID) AS ofPlan GROUP BY " + fields;
-}
+const std::string linesOfManure =
+    "SELECT head.vmVerteilungDuengemittelID, crop.vmGEParzelleKulturID, N, P2O5, K2O, Mg, Menge, crop.Fläche,"
+    " crop.KulturTyp FROM ((" +
+    linesWithHead() +
+    ") INNER JOIN vmGEParzelleKultur AS crop ON line.ZusatzID = crop.vmGEParzelleKulturID)"
+    " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
+    " WHERE line.TypID = :manure AND Menge > 0 AND " +
+    isCurrentParcel("parcel") + " AND " + notDeleted("crop");
 
-const std::string dosesOfManure =
-    dosesAmong("SELECT line.*, crop.Fläche, crop.KulturTyp FROM ((" + linesWithHead() +
-                   ") INNER JOIN vmGEParzelleKultur AS crop ON line.ZusatzID = crop.vmGEParzelleKulturID)"
-                   " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
-                   " WHERE line.TypID = :manure AND Menge > 0 AND " +
-                   isCurrentParcel("parcel") + " AND " + notDeleted("crop"),
-               "ZusatzID, Fläche, KulturTyp, N, P2O5, K2O, Mg, Menge");
-
+/// A line that names no receiver is for the crop in whose plan it stands.
 const std::string lineColumns = "Typ, TypID, N, P2O5, K2O, Mg, Menge, Zusatz, ZusatzID";
-/// A line that names no receiver is for the crop in whose plan it stands; one that names another is no dose
-/// here.
 const std::string ownLines = "SELECT " + lineColumns +
-                             ", IIf(ZusatzID IS NULL OR ZusatzID = :parcelCrop, 1, 0) AS Gaben FROM " +
+                             ", (ZusatzID IS NULL OR ZusatzID = :parcelCrop) AS Erhalten FROM " +
                              linesWithHead() + " WHERE head.vmGEParzelleKulturID = :parcelCrop AND Menge > 0";
-const std::string addressedLines = dosesAmong(
-    "SELECT * FROM vmVerteilungDuengemittelData WHERE ZusatzID = :parcelCrop AND Menge > 0", lineColumns);
+const std::string addressedLines =
+    "SELECT vmVerteilungDuengemittelID, " + lineColumns +
+    " FROM vmVerteilungDuengemittelData WHERE ZusatzID = :parcelCrop AND Menge > 0 ORDER BY " + lineColumns;
+
+/// Each line of a plan is a dose, but several plans may show the same doses: the plan with most of them
+/// counts.
+class Doses {
+ public:
+  /// Whether the line is one dose more. Lines are alike when they agree in their figures and in this text.
+  bool add(const Recordset& line, std::string subject) {
+    const Nutrients values = storedValues.read(line);
+    Alike& alike =
+        lines_[{{values.N, values.P2O5, values.K2O, values.Mg, line.number("Menge")}, std::move(subject)}];
+    const int inItsPlan = ++alike.byPlan[line.text("vmVerteilungDuengemittelID")];
+    return inItsPlan > std::exchange(alike.most, std::max(alike.most, inItsPlan));
+  }
+
+ private:
+  struct Alike {
+    std::map<std::string, int> byPlan;
+    int most = 0;
+  };
+  std::map<std::pair<std::array<double, 5>, std::string>, Alike> lines_;
+};
 
 /// The nitrogen per hectare that a quantity of manure sets free in later years.
 double BerechnungNachwirkung(const clsvmHofduenger& manure, double quantity) {
@@ -65,13 +85,14 @@ void clsvmVerteilungDmittel::ObjektID(const std::string& manure) {
 void clsvmVerteilungDmittel::BerechnungDuengerproObjekt(const std::string& manure) {
   clsvmHofduenger record(farm());
   record.ObjektID(manure);
-  for (Recordset& line : rows(dosesOfManure, {{"manure", manure}})) {
+  Doses doses;
+  for (Recordset& line : rows(linesOfManure, {{"manure", manure}})) {
+    if (!doses.add(line, line.text("vmGEParzelleKulturID"))) continue;
     Nutrients perHectare = storedValues.read(line);
     if (line.has("KulturTyp") && line.whole("KulturTyp") != KulturTyp::Dauerkultur)
       perHectare.N += BerechnungNachwirkung(record, line.number("Menge"));
-    const double doses = line.number("Gaben");
-    brought_ += perHectare * line.number("Fläche") * doses;
-    quantity_ += line.number("Menge") * doses;
+    brought_ += perHectare * line.number("Fläche");
+    quantity_ += line.number("Menge");
   }
 }
 
@@ -82,11 +103,18 @@ Recordset clsvmVerteilungDmittel::CloneRS() {
 void clsvmVerteilungDmittel::BerechnungDuengerproKultur(Recordset& result) {
   unfertilised_ = false;
   if (parcel_.empty() || parcelCrop_.empty()) return;
-  Recordset lines = rows(ownLines, {{"parcelCrop", parcelCrop_}});
-  if (lines.Eof()) lines = rows(addressedLines, {{"parcelCrop", parcelCrop_}});
-  unfertilised_ = lines.Eof();
-  for (Recordset& line : lines)
-    for (std::int32_t dose = 0; dose < line.whole("Gaben"); ++dose) addLine(result, line);
+  Recordset own = rows(ownLines, {{"parcelCrop", parcelCrop_}});
+  for (Recordset& line : own)
+    if (line.flag("Erhalten")) addLine(result, line);
+  if (own.RecordCount() > 0) return;
+
+  Recordset addressed = rows(addressedLines, {{"parcelCrop", parcelCrop_}});
+  unfertilised_ = addressed.Eof();
+  Doses doses;
+  for (Recordset& line : addressed) {
+    const std::string supply = line.text("Typ") + '\n' + line.text("TypID") + '\n' + line.text("Zusatz");
+    if (doses.add(line, lowerCase(supply))) addLine(result, line);
+  }
 }
 
 void clsvmVerteilungDmittel::addLine(Recordset& result, const Recordset& line) {
