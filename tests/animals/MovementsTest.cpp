@@ -115,32 +115,58 @@ TEST(Movements, AnimalsThatAreAwayRunOnPastAnInventory) {
             "1 39997 60 0 0 0\n");
 }
 
-// The two limits that the README names. Group 7 had 10 x 90 - 3 x 10 = 870 days on the farm, but the three
-// that came back run on past both inventories, and the first inventory past the second: 3 x 60 + 10 x 31
-// more. Group 8 had 10 x 30 + 15 x 60 = 1200, but the five that came before the count run on beside it: 5 x
-// 60 more.
-TEST(Movements, AGroupMissesInventoriesAfterAStayAwayAndOnTheDayOfAMovement) {
-  const Stable stable(R"(
-    [vmTierGruppe]
-    TierGruppeNr
-    7
-    8
-    [vmTierBewegung Tierkategorie=210 Gewicht=900]
-    TierBewegungID | Laufnummer | TierGruppeNr | Datum      | AnzEingänge | AnzAusgänge | Inventar | EingangAusgangArt
-    1              | 1          | 7            | 2026-01-01 | 10          |             |          | 2
-    2              | 2          | 7            | 2026-01-11 |             | 3           |          | 7
-    3              | 3          | 7            | 2026-01-21 | 3           |             |          | 6
-    4              | 4          | 7            | 2026-01-31 |             |             | 10       | 98
-    5              | 5          | 7            | 2026-03-01 |             |             | 10       | 98
-    6              | 6          | 8            | 2026-01-01 | 10          |             |          | 2
-    7              | 7          | 8            | 2026-01-31 | 5           |             |          | 2
-    8              | 8          | 8            | 2026-01-31 |             |             | 15       | 98)");
-  clsTierBerechnung quarter = stable.calculation(firstQuarter);
-  quarter.Berechnen();
-  std::map<int, double> days;
-  for (const BalanceRow& row : herdBalance(quarter.segments(), firstQuarter, 2026, true))
-    days[row.group] += row.animalDays.orZero();
-  EXPECT_EQ(days, (std::map<int, double>{{7, 870 + 490}, {8, 1200 + 300}}));
+TEST(Movements, AnInventoryTakesThePlaceOfAllThatWentBeforeIt) {
+  const struct {
+    const char* journal;
+    int days;
+  } cases[] = {
+      // Three are away for ten days before the group is counted twice.
+      {"1 | 2026-01-01 | 10 | | | 2\n 2 | 2026-01-11 | | 3 | | 7\n 3 | 2026-01-21 | 3 | | | 6\n"
+       "4 | 2026-01-31 | | | 10 | 98\n 5 | 2026-03-01 | | | 10 | 98",
+       10 * 90 - 3 * 10},
+      // Five come before the count of their day, after it, and before it by the clock only.
+      {"1 | 2026-01-01 | 10 | | | 2\n 2 | 2026-01-31 | 5 | | | 2\n 3 | 2026-01-31 | | | 15 | 98",
+       10 * 30 + 15 * 60},
+      {"1 | 2026-01-01 | 10 | | | 2\n 3 | 2026-01-31 | 5 | | | 2\n 2 | 2026-01-31 | | | 10 | 98",
+       10 * 30 + 15 * 60},
+      {"1 | 2026-01-01 | 10 | | | 2\n 3 | 2026-01-31T08:00 | 5 | | | 2\n 2 | 2026-01-31T17:00 | | | 15 | 98",
+       10 * 30 + 15 * 60},
+      // The day's last count holds, also among lines without running numbers.
+      {" | 2026-01-01 | 10 | | | 2\n | 2026-01-01 | | | 9 | 98\n | 2026-01-01 | | | 10 | 98", 10 * 90},
+      // The lines of a correction add up until a later day's count, also when they lie before the period.
+      {"1 | 2026-01-01 | | | 6 | 97\n 2 | 2026-01-01 | | | 4 | 97\n 3 | 2026-01-31 | | | 9 | 98",
+       10 * 30 + 9 * 60},
+      {"1 | 2025-12-31 | | | 6 | 97\n 2 | 2025-12-31 | 4 | | | 2\n 3 | 2025-12-31 | | | 4 | 97", 10 * 90}};
+  for (const auto& c : cases) {
+    const Stable stable(
+        "[vmTierGruppe]\n TierGruppeNr\n 7\n [vmTierBewegung TierGruppeNr=7 Tierkategorie=210 Gewicht=900]\n"
+        "Laufnummer | Datum | AnzEingänge | AnzAusgänge | Inventar | EingangAusgangArt\n" +
+        std::string(c.journal));
+    clsTierBerechnung quarter = stable.calculation(firstQuarter);
+    quarter.Berechnen();
+    double days = 0;
+    for (const BalanceRow& row : herdBalance(quarter.segments(), firstQuarter, 2026, true))
+      days += row.animalDays.orZero();
+    EXPECT_EQ(days, c.days) << c.journal;
+  }
+}
+
+TEST(Movements, AnAnimalNeedsABirthDateOnlyForItsDaysBeforeItsFirstCalving) {
+  const struct {
+    const char *comes, *calves;
+    bool isCounted;
+  } cases[] = {{"2025-06-01", "2026-01-01", true},
+               {"2025-06-01", "2026-01-02", false},
+               {"2026-02-01", "2026-02-01", true},
+               {"2026-02-01", "2026-02-02", false}};
+  for (const auto& c : cases) {
+    const Stable stable(
+        std::string("[vmTier]\n TierID\n A\n") +
+        "[vmTierBelegungGeburt ID_Mutter=A BelegungGeburtCode=1]\n Datum\n" + c.calves +
+        "\n[vmTierBewegung ID_vmTier=A Tierkategorie=10 AnzEingänge=1 EingangAusgangArt=2]\n Datum\n" +
+        c.comes);
+    EXPECT_EQ(stable.segments({"Unterkategorie"}), c.isCounted ? "10\n" : "") << c.comes << " " << c.calves;
+  }
 }
 
 TEST(Movements, AnAnimalIsClassifiedWithoutItsMovements) {
@@ -222,10 +248,14 @@ class RandomJournal {
 
   /// For each sub-category of single animals, and each group: the heads on the farm when a day has ended.
   std::map<int, std::vector<int>> heads;
+  /// For each group: its heads that are away when a day has ended.
+  std::map<int, std::vector<int>> headsAway;
+  /// For each group and day with an inventory: the heads that were counted last, and those away just then.
+  std::map<std::pair<int, int>, std::pair<int, int>> counts;
 
   RandomJournal(Connection& farm, std::mt19937& random) : farm_(farm), random_(random) {
     for (int animal = 0; animal < 12; ++animal) addAnimal("T" + toText(animal));
-    for (int group = 1; group <= 4; ++group) addGroup(group, group % 2 == 0);
+    for (int group = 1; group <= 4; ++group) addGroup(group);
   }
 
  private:
@@ -241,13 +271,16 @@ class RandomJournal {
     heads[key][number] += found;
   }
 
+  /// Now and then the clock moves on, and the running numbers start again below those of the earlier lines.
   void write(const Value& animal, int group, int number, int kind, int change, int counted = 0) {
     const int all = std::abs(change) + counted;
+    if (number != std::exchange(lastDay_, number)) hour_ = 0;
+    if (below(3) == 0) ++hour_;
     farm_.Execute(
         "INSERT INTO vmTierBewegung (TierBewegungID, Laufnummer, ID_vmTier, TierGruppeNr, Tierkategorie, Datum,"
         " EingangAusgangArt, AnzEingänge, AnzAusgänge, Inventar, Gewicht) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
-        std::vector<Value>{toText(lines_), lines_, animal, group, group ? 210 : 10,
-                           plusDays(day(number), below(3) / 4.0), kind, std::max(change, 0),
+        std::vector<Value>{toText(lines_), lines_ - 10 * hour_, animal, group, group ? 210 : 10,
+                           plusDays(day(number), hour_ / 24.0), kind, std::max(change, 0),
                            std::max(-change, 0), counted, group ? all * (45 + below(10)) : 0});
     ++lines_;
   }
@@ -284,34 +317,42 @@ class RandomJournal {
     }
   }
 
-  /// A group is either counted or sent away now and then: after animals have gone, no inventory ends a
-  /// segment.
-  void addGroup(int group, bool isCounted) {
+  /// A group has up to four bookings on a day, in any order.
+  void addGroup(int group) {
     farm_.Execute("INSERT INTO vmTierGruppe (TierGruppeNr) VALUES (:herd)", {{"herd", group}});
-    int here = 0, away = 0;
+    int here = 0, away[2] = {};
     for (int number = 0; number < days; ++number) {
       const auto move = [&](int kind, int change) {
         write(Null, group, number, kind, change);
         here += change;
         return change;
       };
-      if (below(8) > 0) {
-      } else if (here == 0 || below(3) == 0) {
-        move(Eingangsart::Zukauf, 1 + below(9));
-      } else if (below(2) == 0) {
-        move(Ausgangsart::Verkauf, -1 - below(here));
-      } else if (isCounted) {
-        write(Null, group, number, Ausgangsart::Inventar, 0, here);
-      } else {
-        away -= away > 0 ? move(summering.end, away) : move(summering.start, -1 - below(here));
+      for (int bookings = below(8) > 0 ? 0 : 1 + below(4); bookings > 0; --bookings) {
+        if (here == 0 || below(4) == 0) {
+          move(Eingangsart::Zukauf, 1 + below(9));
+        } else if (below(3) == 0) {
+          move(Ausgangsart::Verkauf, -1 - below(here));
+        } else if (below(2) == 0) {
+          const int part = bookings == 1 && below(2) == 0 ? below(here) : 0;
+          if (part > 0) write(Null, group, number, Ausgangsart::Korrektur, 0, part);
+          write(Null, group, number, part > 0 ? Ausgangsart::Korrektur : Ausgangsart::Inventar, 0,
+                here - part);
+          counts[{group, number}] = {here, away[0] + away[1]};
+        } else {
+          const int where = below(2);
+          const Stay& stay = where ? summering : boarding;
+          away[where] -= away[where] > 0 ? move(stay.end, below(2) ? away[where] : 1 + below(away[where]))
+                                         : move(stay.start, -1 - below(here));
+        }
       }
       count(group, number, here);
+      headsAway[group].push_back(away[0] + away[1]);
     }
   }
 
   Connection& farm_;
   std::mt19937& random_;
-  int lines_ = 1;
+  int lines_ = 100, lastDay_ = 0, hour_ = 0;
 };
 
 TEST(Movements, AnyValidJournalAgreesWithAPlainCountOfEachDay) {
@@ -319,18 +360,22 @@ TEST(Movements, AnyValidJournalAgreesWithAPlainCountOfEachDay) {
   for (int farm = 0; farm < 4; ++farm) {
     const Stable stable;
     RandomJournal journal(*stable.farm, random);
-    for (int request = 0; request < 15; ++request) {
+    for (int request = 0; request < 40; ++request) {
       const int first = 1 + random() % 250, last = first + random() % (request % 3 ? 149 : 2);
       SCOPED_TRACE("farm " + toText(farm) + ", days " + toText(first) + " to " + toText(last));
       const Period period{journal.day(first), journal.day(last)};
       clsTierBerechnung calculation = stable.calculation(period);
       calculation.Berechnen();
 
-      std::map<int, double> days, closing, balance;
+      std::map<int, double> days, daysAway, opening, ownOpening, closing, ownClosing, balance;
       for (const BalanceRow& row : herdBalance(calculation.segments(), period, 2026, true)) {
         const int key = row.group > 0 ? row.group : row.subcategory.code;
         days[key] += row.animalDays.orZero();
+        daysAway[key] += row.daysAway.orZero();
+        opening[key] += row.opening.orZero();
+        ownOpening[key] += row.ownOpening.orZero();
         closing[key] += row.closing.orZero();
+        ownClosing[key] += row.ownClosing.orZero();
         balance[row.group] +=
             row.opening.orZero() + row.entries.orZero() - row.exits.orZero() - row.closing.orZero();
       }
@@ -338,8 +383,19 @@ TEST(Movements, AnyValidJournalAgreesWithAPlainCountOfEachDay) {
         EXPECT_EQ(days[key], std::accumulate(&heads[first], &heads[last] + 1, 0)) << key;
         EXPECT_EQ(closing[key], heads[last]) << key;
       }
-      // In a period of one day, an animal that moves on it is in the opening stock twice.
-      if (first == last) balance.erase(0);
+      for (const auto& [group, away] : journal.headsAway) {
+        const std::vector<int>& heads = journal.heads[group];
+        EXPECT_EQ(daysAway[group], std::accumulate(&away[first], &away[last] + 1, 0)) << group;
+        EXPECT_EQ(ownClosing[group], heads[last] + away[last]) << group;
+        // A group that is counted on the first day opens with that count, whatever was booked before it.
+        const auto count = journal.counts.find({group, first});
+        const bool isCounted = count != journal.counts.end();
+        const auto [wereHere, wereAway] =
+            isCounted ? count->second : std::pair(heads[first - 1], away[first - 1]);
+        EXPECT_EQ(opening[group], wereHere) << group;
+        EXPECT_EQ(ownOpening[group], wereHere + wereAway) << group;
+        if (isCounted) balance.erase(group);
+      }
       for (const auto& [group, difference] : balance) EXPECT_EQ(difference, 0) << group;
     }
   }

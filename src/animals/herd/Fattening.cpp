@@ -25,6 +25,11 @@ bool isSold(const Segment& segment) {
   return segment.isDeparture() && !hasDied(segment) && !isEmergencySlaughter(segment);
 }
 
+/// A group's exit takes heads and weight off the closing stock; what it brought in is no value of that stock.
+double closingValue(const Segment& segment) {
+  return !segment.isOfAnimal && segment.beginsWithExit() ? 0 : toDouble(segment.value);
+}
+
 /// The weight that parts the young animals that died from the older ones, where the category has such.
 std::optional<double> weightOfOlderLosses(std::int32_t category) {
   switch (category) {
@@ -69,6 +74,7 @@ Fattening::Fattening(const movements::Segments& segments, const Period& period, 
   List all;
   std::map<std::int32_t, List> subcategories;
   for (const Segment& segment : segments) {
+    if (category > 0 && segment.category != category) continue;
     all.push_back(&segment);
     subcategories[segment.subcategory.code].push_back(&segment);
   }
@@ -113,10 +119,12 @@ void Fattening::addEntries(const List& segments, std::int32_t category) {
   addLot({Section::Entries, Kind::ThirdClass, {store}}, segments);
 }
 
-/// Lots other than the plain ones go by weight. That of a group's exit is negative, and so in none of them.
+/// Lots other than the plain ones go by weight. That of a group's exit is negative, and counts without its
+/// sign.
 bool Fattening::belongsTo(const Lot& lot, const Segment& segment) const {
-  const bool hasWeight = reaches(segment.weight, lot.weights.from) &&
-                         (lot.weights.to == Weights::open || !reaches(segment.weight, lot.weights.to));
+  const float weight = std::abs(segment.weight);
+  const bool hasWeight = reaches(weight, lot.weights.from) &&
+                         (lot.weights.to == Weights::open || !reaches(weight, lot.weights.to));
   if (lot.kind != Kind::Plain && !hasWeight) return false;
   if (lot.section == Section::ClosingStock) return segment.isClosingStock(period_);
   if (lot.section == Section::OpeningStock) return segment.isOpeningStock(period_);
@@ -143,7 +151,7 @@ void Fattening::addLot(Lot lot, const List& segments) {
       lot.heads += segment->heads;
       lot.weight += lot.section == Section::ClosingStock ? segment->closingWeight() : segment->weight;
     }
-    lot.value += toDouble(segment->value);
+    lot.value += lot.section == Section::ClosingStock ? closingValue(*segment) : toDouble(segment->value);
     if (lot.kind == Kind::EmergencySlaughter || lot.kind == Kind::AllButDeaths)
       lot.yield = Sum(segment->subcategory.yield);
   }
@@ -168,7 +176,7 @@ Fattening::Growth Fattening::growthOf(const List& segments) const {
       growth.result -= value;
     }
     if (segment->isDeparture()) growth.result += value;
-    if (segment->isClosingStock(period_)) growth.result += value;
+    if (segment->isClosingStock(period_)) growth.result += closingValue(*segment);
     if (segment->isOpeningStock(period_)) growth.result -= value;
   }
   return growth;

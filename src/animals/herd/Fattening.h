@@ -54,6 +54,7 @@ class Fattening {
     Sum entries = {}, exits = {}, emergencySlaughters = {}, deaths = {};
   };
 
+  /// The segments that the animals had in other categories do not count, such as a newborn's in its dam's.
   Fattening(const movements::Segments& segments, const Period& period, std::int32_t category,
             std::int32_t unit);
 

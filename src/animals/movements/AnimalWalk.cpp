@@ -1,11 +1,29 @@
 #include "animals/movements/AnimalWalk.h"
 
+#include <algorithm>
+
 #include "animals/movements/DailyGain.h"
 #include "animals/movements/SegmentWriter.h"
 
 namespace vmreport::movements {
 
 namespace {
+
+using Life = std::vector<const BookedMovement*>;
+
+/// For an animal that has not left for good before the period, or comes back in it.
+Date firstDayInPeriod(const Life& life, const Period& period) {
+  const auto next = std::ranges::partition_point(
+      life, [&](const BookedMovement* movement) { return period.startsAfter(movement->date); });
+  const bool isThere = next != life.begin() && !(*std::prev(next))->isForGood;
+  return isThere ? period.first : (*next)->date;
+}
+
+/// As the farmer knows it: by name and number, as far as it has them.
+std::string nameOf(const Animal& animal) {
+  if (animal.number.empty()) return animal.name.empty() ? animal.id : animal.name;
+  return animal.name.empty() ? animal.number : animal.name + " (" + animal.number + ")";
+}
 
 class AnimalWalk {
  public:
@@ -25,6 +43,13 @@ class AnimalWalk {
     segment_.from = first.date;
     segment_.weight = toSingle(first.weighedOrAssumed(0));
     measureGain(first);
+  }
+
+  /// Until its first calving an animal is classed by its age, and cannot be counted without one.
+  void requireAgeOn(Date day) const {
+    const bool hasCalved = segment_.cowSince && !isBefore(day, *segment_.cowSince);
+    if (animal_.born == Date() && !hasCalved)
+      throw Error(Error::InvalidUseOfNull, "The animal " + nameOf(animal_) + " has no birth date");
   }
 
   /// A weight is the start of a new gain, unless the animal leaves with it.
@@ -128,7 +153,7 @@ class AnimalWalk {
 }  // namespace
 
 void BerechnenEinzeltier(const Run& run, const Animal& animal) {
-  std::vector<const BookedMovement*> life;
+  Life life;
   for (const BookedMovement& movement : animal.movements) {
     if (run.herd.isRecordedByAnimal(movement.category) && !run.period.endsBefore(movement.date))
       life.push_back(&movement);
@@ -136,6 +161,7 @@ void BerechnenEinzeltier(const Run& run, const Animal& animal) {
   if (life.empty() || (life.back()->isForGood && run.period.startsAfter(life.back()->date))) return;
 
   AnimalWalk walk(run, animal, *life.front());
+  walk.requireAgeOn(firstDayInPeriod(life, run.period));
   for (std::size_t i = 0; i < life.size(); ++i) {
     if (i > 0) walk.measureGainIfWeighed(*life[i]);
     walk.follow(*life[i], i + 1 < life.size() ? life[i + 1] : nullptr);

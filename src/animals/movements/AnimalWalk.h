@@ -6,7 +6,8 @@ namespace vmreport::movements {
 
 /// Follows an animal that is recorded by itself from its first movement to the end of the period, and adds
 /// its segments to the result. One ends with the next movement or with a change of sub-category; they follow
-/// each other without a gap, but for the time after the animal has left for good.
+/// each other without a gap, but for the time after the animal has left for good. It is an error when the
+/// animal has no birth date and is there in the period before its first calving; it then has no segments.
 ///
 /// A calf that is born in the period and sold in it has these segments:
 ///   1. if its dam is of another category, an entry into that and an exit from it, both without days;

@@ -18,6 +18,7 @@ struct BookedMovement {
   std::int32_t category = 0;
   Date date;
   std::int32_t runningNumber = 0;  ///< orders the movements of one day
+  std::int32_t place = 0;          ///< in the whole journal, which goes by time, then running number
   std::string birth;               ///< the calving that a newborn comes from
   std::int32_t entries = 0, exits = 0, counted = 0;
   std::int32_t kind = 0;  ///< an Eingangsart when there are entries, else an Ausgangsart
@@ -37,6 +38,8 @@ struct BookedMovement {
     return entries > 0 ? Direction::Entry : exits > 0 ? Direction::Exit : Direction::None;
   }
   bool isInventory() const { return counted > 0; }
+  /// A count that is entered as a correction may have several lines on its day, which add up.
+  bool isPartOfCount() const { return isInventory() && kind == Ausgangsart::Korrektur; }
   bool isBirth() const { return entries > 0 && kind == Eingangsart::Geburt; }
   /// Newborns that nobody weighed are taken to weigh what those of their category do.
   bool isUnweighedBirth() const { return isBirth() && weight <= 0 && birthWeight > 0; }

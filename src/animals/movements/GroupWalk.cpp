@@ -12,17 +12,21 @@ namespace vmreport::movements {
 namespace {
 
 /// Where the walk begins: at the last inventory before the period with no animal away (the first of several
-/// in a row), or after the group was last empty; else with its first movement.
+/// in a row, and never amid the lines of one count), or after the group was last empty; else with its first
+/// movement.
 std::size_t lastKnownStock(std::span<const BookedMovement> movements, const Period& period) {
   Pots pots;
   std::size_t start = 0;
   bool wasCounted = false;
+  OptionalDate countedInParts;
   for (std::size_t i = 0; i < movements.size() && period.startsAfter(movements[i].date); ++i) {
     movements[i].bookOn(pots);
+    const bool isAmidCount = countedInParts && isSameDay(*countedInParts, movements[i].date);
+    if (movements[i].isPartOfCount()) countedInParts = movements[i].date;
     if (!movements[i].isInventory()) {
       wasCounted = false;
       if (pots.areEmpty()) start = i + 1;
-    } else if (!wasCounted && pots.noneAway()) {
+    } else if (!wasCounted && !isAmidCount && pots.noneAway()) {
       wasCounted = true;
       start = i;
     }
@@ -30,36 +34,16 @@ std::size_t lastKnownStock(std::span<const BookedMovement> movements, const Peri
   return start;
 }
 
-/// The inventory that the walk comes to next. It only moves forward: on the day of one inventory it skips
-/// that whole day, and once it has found none it looks no more. The segments of animals that are away take it
-/// to the end of the period, so no inventory ends those of any later movement, and their days count twice.
-class NextInventory {
- public:
-  NextInventory(const Group& group, const Period& period, const BookedMovement& start)
-      : group_(group), period_(period) {
-    search(start.date, start.runningNumber, false);
-  }
-
-  OptionalDate GetNaechsteInventurTiergruppe(Date day, std::int32_t runningNumber) {
-    if (date_ && !isBefore(day, *date_)) search(day, runningNumber, isSameDay(day, *date_));
-    return date_;
-  }
-
- private:
-  void search(Date day, std::int32_t runningNumber, bool skipsDay) {
-    const auto& all = group_.inventories;
-    const auto ofDay =
-        std::ranges::partition_point(all, [&](const auto& counted) { return isBefore(counted.first, day); });
-    const auto next = std::find_if(ofDay, all.end(), [&](const auto& counted) {
-      return isBefore(day, counted.first) || (!skipsDay && counted.second >= runningNumber);
-    });
-    date_ = next == all.end() || period_.endsBefore(next->first) ? OptionalDate() : next->first;
-  }
-
-  const Group& group_;
-  const Period& period_;
-  OptionalDate date_;
-};
+/// The inventory of the period that ends a segment of the movement. One of the segment's own day ends only
+/// the movement's first segment, and only if it comes after the movement: the day's last count holds.
+OptionalDate GetNaechsteInventurTiergruppe(const Group& group, const Period& period,
+                                           const BookedMovement& movement, const Segment& segment) {
+  const bool mayEndToday = !segment.continues && !movement.isPartOfCount();
+  const auto next = std::ranges::partition_point(group.inventories, [&](const Group::Inventory& inventory) {
+    return mayEndToday ? inventory.place <= movement.place : !isBefore(segment.from, inventory.date);
+  });
+  return next == group.inventories.end() || period.endsBefore(next->date) ? OptionalDate() : next->date;
+}
 
 /// The segments of an exit take their heads, days, weight and gain off those of the others.
 Segment SetzenVorzeichen(Segment segment, bool isExit) {
@@ -75,7 +59,7 @@ class GroupWalk {
  public:
   GroupWalk(const Run& run, const Group& group, std::span<const BookedMovement> before,
             const BookedMovement& start)
-      : run_(run), group_(group), writer_(run.result, run.period), inventories_(group, run.period, start) {
+      : run_(run), group_(group), writer_(run.result, run.period) {
     for (const BookedMovement& movement : before) movement.bookOn(pots_);
     segment_.group = group.number;
     segment_.name = group.name;
@@ -145,7 +129,9 @@ class GroupWalk {
 
   void lookAhead(const BookedMovement& movement) {
     change_ = run_.classifier.BestimmenUnterkategorie(segment_);
-    inventory_ = inventories_.GetNaechsteInventurTiergruppe(segment_.from, movement.runningNumber);
+    // Animals that fit no rule go on into the period too, even if it has only one day.
+    if (!change_ && run_.period.startsAfter(segment_.from)) change_ = run_.period.first;
+    inventory_ = GetNaechsteInventurTiergruppe(group_, run_.period, movement, segment_);
   }
 
   void cutAtNextEvent(const BookedMovement& movement) {
@@ -181,7 +167,6 @@ class GroupWalk {
   const Run& run_;
   const Group& group_;
   SegmentWriter writer_;
-  NextInventory inventories_;
   Pots pots_;
   typZwischenresultat segment_;
   bool startsAfresh_ = true;  // no gain is known for the animals to come

@@ -110,6 +110,7 @@ void Herd::readAnimalsAndGroups() {
 
 void Herd::add(const Recordset& line, const CodeBook& codes, const Selection& selection) {
   BookedMovement movement = asRecorded(line);
+  movement.place = ++linesRead_;
   Animal* const animal = lookUp(animals_, movement.animal);
   Group* const group = line.has("TierGruppeNr") ? lookUp(groups_, movement.group) : nullptr;
   const int year = yearOf(movement.date);
@@ -119,7 +120,7 @@ void Herd::add(const Recordset& line, const CodeBook& codes, const Selection& se
 
   if (kind && fits(movement, selection)) select(movement, kind->name, animal, group);
   if (category && group && movement.isInventory())
-    group->inventories.emplace_back(movement.date, movement.runningNumber);
+    group->inventories.push_back({movement.date, movement.place});
   if (!kind || !category) return;
 
   movement.pot = Pot{toLong(kind->Wert)};

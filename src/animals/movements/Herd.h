@@ -16,19 +16,24 @@ using Movements = std::vector<BookedMovement>;
 
 struct Animal {
   std::string id, name, number;
-  Date born;
+  Date born;  ///< day 0 when unknown
   std::int32_t sex = 0;
   bool cameWithLactations = false;  ///< it had calved before the register knew it
   Movements movements;
 };
 
 struct Group {
+  struct Inventory {
+    Date date;
+    std::int32_t place;  ///< in the journal
+  };
+
   std::int32_t number = 0;
   std::string name;
   std::int32_t sex = 0;
   Movements movements;
   /// When it was counted. An inventory ends the earlier segments even if its own kind is unknown.
-  std::vector<std::pair<Date, std::int32_t>> inventories;
+  std::vector<Inventory> inventories;
 };
 
 /// The farm's animals and groups, each with its lines of the journal, read once. A line whose kind or
@@ -78,6 +83,7 @@ class Herd {
   void select(const BookedMovement& movement, const std::string& kindName, const Animal*, const Group*);
 
   Farm farm_;
+  std::int32_t linesRead_ = 0;
   std::map<std::int32_t, Category> categories_;
   std::map<std::string, Animal> animals_;
   std::map<std::int32_t, Group> groups_;

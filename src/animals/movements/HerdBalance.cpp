@@ -38,9 +38,11 @@ void addOpeningStock(BalanceRow& row, const Segment& segment, const Period& peri
       row.boarders += segment.headCount();
   }
   const auto away = headsAway(segment);
-  if (!away || !segment.opens(period.first)) return;
-  if (isOwn(segment)) row.ownOpening += *away;
-  if (segment.continues) addSentAway(row, segment);
+  if (!away || !segment.opens(period)) return;
+  // Animals that go away on the first day open on the farm, and are counted as sent away with their exit.
+  // Only when the group is counted without them later that day do they open here, as the exit continues.
+  if (isOwn(segment) && !segment.beginsWithExit()) row.ownOpening += *away;
+  if (period.startsAfter(segment.moved)) addSentAway(row, segment);
 }
 
 void addClosingStock(BalanceRow& row, const Segment& segment, const Period& period) {
@@ -71,11 +73,12 @@ void addDaysOnFarm(BalanceRow& row, const Segment& segment) {
 
 void addDaysAway(BalanceRow& row, const Segment& segment) {
   if (!headsAway(segment)) return;
-  const double days = segment.isOfAnimal ? segment.animalDays() : -segment.animalDays();
+  const int sign = segment.isOfAnimal ? 1 : -1;  // what a group's segment takes off the farm is away
+  const double days = sign * segment.animalDays();
   row.daysAway += days;
   if (isOwn(segment)) {
     row.ownDays += days;
-    row.ownGain += segment.gain;
+    row.ownGain += sign * segment.gain;
     row.ownDaysAway += days;
   } else {
     row.foreignDaysAway += days;

@@ -25,8 +25,8 @@ struct Subcategory {
 /// The segments of an animal follow each other. Those of a group overlap and add up: an inventory, each
 /// entry and each exit runs on until the next inventory, an exit with negative heads, days, weight and gain.
 struct Segment {
-  std::string id;  ///< shared by the segments of one animal or group
-  std::int32_t sequence = 0;
+  std::string id;             ///< shared by the segments of one animal or group
+  std::int32_t sequence = 0;  ///< among those, from 1
   bool isOfAnimal = false;
   std::string animal, name;
   std::int32_t group = 0, sex = 0, category = 0;
@@ -39,6 +39,7 @@ struct Segment {
   Owner owner = Owner::NotStated;
 
   // The movement that it comes from.
+  Date moved;
   Direction direction = Direction::None;
   bool continues = false;  ///< an earlier segment began with the movement
   std::int32_t kind = 0;   ///< see firstContinuedKind
@@ -75,14 +76,16 @@ struct Segment {
     const bool hasItsLastDay = std::abs(days) - daysBetween(from, to) == 1;
     return (!isBefore(day, from) && isBefore(day, to)) || (hasItsLastDay && isSameDay(to, day));
   }
-  /// Whether it holds when that day begins, before anything has arrived.
-  bool opens(Date day) const {
-    return isSameDay(from, day) && !(beginsWithEntry() && kind != Eingangsart::Anfangsbestand);
+  /// Whether it holds when the period begins, before anything has arrived. An animal is there once, whatever
+  /// else happens to it on that day; a group's segment without days has given way to that day's inventory.
+  bool opens(const Period& period) const {
+    if (isOfAnimal ? sequence > 1 : days == 0) return false;
+    return isSameDay(from, period.first) && !(beginsWithEntry() && kind != Eingangsart::Anfangsbestand);
   }
 
   /// On the farm when the period begins, even if the animals leave on that day.
   bool isOpeningStock(const Period& period) const {
-    if (!opens(period.first)) return false;
+    if (!opens(period)) return false;
     if (!isOfAnimal) return !beginsWithExit() && !isPastInventory;
     return isAway(pot) ? beginsWithExit() || (direction == Direction::Entry && continues) : pot != Pot::None;
   }
@@ -98,7 +101,7 @@ using Segments = std::vector<Segment>;
 /// The segment that is being cut, with all that its classification asks about the animals.
 struct typZwischenresultat : Segment {
   std::string animalNumber;
-  Date born, moved;
+  Date born;
   double age = 0;  ///< days, on the first day
   std::vector<Date> calvings;
   OptionalDate cowSince;
