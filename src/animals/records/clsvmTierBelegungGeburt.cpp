@@ -124,10 +124,8 @@ Date clsvmTierBelegungGeburt::NaechstesTrockenstellen(const std::string& dam, Da
 }
 
 Date clsvmTierBelegungGeburt::VorherigeBelegung(const std::string& dam, Date after, Date before) const {
-  const bool isBounded = after != Date() && before != Date();
-  return latest(Service, dam,
-                isBounded ? TimeSpan{TimeSpan::after(after).from, TimeSpan::before(before).to} : TimeSpan())
-      .date;
+  const TimeSpan span{ifGiven(TimeSpan::after, after).from, ifGiven(TimeSpan::before, before).to};
+  return latest(Service, dam, span).date;
 }
 
 std::string clsvmTierBelegungGeburt::VaterNrNameLetzteBelegung(const std::string& dam, Date day) const {
