@@ -38,7 +38,7 @@ class Planner {
     } else if (event == Ereignis::Traechtigkeitsuntersuchung) {
       afterCheck();
     } else if (event == Ereignis::Trockenstellen) {
-      if (state_.checkResult == Ereignis::Traechtig) prepareForBirth();
+      afterDryingOff();
     } else if (event == Ereignis::Geburt || event == Ereignis::Abort) {
       afterBirth();
     }
@@ -77,6 +77,12 @@ class Planner {
     if (state_.checkResult != Ereignis::Traechtig) return;
     dryOff();
     prepareForBirth();
+  }
+
+  /// Not every pregnancy is checked: a service that nothing but the drying-off followed has held.
+  void afterDryingOff() {
+    if (state_.checkResult == Ereignis::Traechtig || Ereignis::isService(state_.latestBesidesDryingOff))
+      prepareForBirth();
   }
 
   void afterBirth() {

@@ -18,10 +18,11 @@ struct BreedingIntervals {
 struct BreedingState {
   Date born;
   std::int32_t lactations = 0;
-  Date birth, heat, service;     ///< the latest; heat and service since that birth
-  std::int32_t checkResult = 0;  ///< of the latest pregnancy check
-  std::int32_t latestEvent = 0;  ///< an Ereignis, of whatever date; 0 without any
-  bool mostYoungLive = false;    ///< of that event
+  Date birth, heat, service;                ///< the latest; heat and service since that birth
+  std::int32_t checkResult = 0;             ///< of the latest pregnancy check
+  std::int32_t latestEvent = 0;             ///< an Ereignis, of whatever date; 0 without any
+  bool mostYoungLive = false;               ///< of that event
+  std::int32_t latestBesidesDryingOff = 0;  ///< the latest Ereignis of another kind
 };
 
 /// Something to do or to watch for.

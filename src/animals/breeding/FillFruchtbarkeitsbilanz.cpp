@@ -1,10 +1,9 @@
 // One row for each class (s1) of a block (ID): 1 rest periods, 2 service periods, 3 lactations, 4 calving
 // seasons. Every row repeats the herd's totals; only those of block 3 have percentages.
 //
-// In block 3, n1, n3 and n7 count groups, not dams: all dams with the same number of lactations are one
-// group. So dbl5 is the first services that held per hundred groups, and no non-return rate: eight such
-// heifers make 800. dbl7 is a share of the groups as well; only dbl6, the matings off the cycle, is a share
-// of matings.
+// In block 3, n1, n3 and n7 count a dam once for each lactation in which she was served. Of these, dbl5 is
+// the share whose first service held and dbl7 the share that was served often; dbl6, the matings off the
+// cycle, is a share of matings.
 
 #include "animals/breeding/FillFruchtbarkeitsbilanz.h"
 

@@ -1,5 +1,7 @@
 #include "animals/breeding/clsTRAktionsplan.h"
 
+#include <algorithm>
+
 #include "animals/breeding/DueDates.h"
 #include "animals/health/clsTRBehandlungen.h"
 #include "animals/records/AnimalTexts.h"
@@ -121,7 +123,8 @@ class PlanWriter {
               .service = events_.LetzteBelegung(id_, birth, last_),
               .checkResult = events_.Traechtigkeit(id_, last_),
               .latestEvent = event.whole("BelegungGeburtCode"),
-              .mostYoungLive = event.whole("Anz_Lebend") > event.whole("Anz_Tot")};
+              .mostYoungLive = event.whole("Anz_Lebend") > event.whole("Anz_Tot"),
+              .latestBesidesDryingOff = events_.latestBesidesDryingOff(id_)};
   }
 
   Recordset milkWithdrawals() const {
@@ -142,7 +145,7 @@ class PlanWriter {
                {"Tiername", animal["Tiername"]},
                {"LaktationsNr", state_.lactations},
                {"GeburtsDatum", state_.birth},
-               {"GeburtAbort", outcomeOfBirths()}};
+               {"GeburtAbort", outcomeOfLatestBirth()}};
     if (state_.heat > state_.birth) common_.emplace_back("BrunstDatum", state_.heat);
     if (state_.service > state_.birth) common_.emplace_back("Belegungdatum", state_.service);
     if (const Date check = events_.LetzteTraechtigkeitsuntersuchung(id_, last_); check > state_.birth) {
@@ -152,12 +155,12 @@ class PlanWriter {
     }
   }
 
-  /// Any live birth goes before an abortion, and that before a stillbirth.
-  Value outcomeOfBirths() {
-    if (events_.LetzteLebendeGeburt(id_, last_) != Date()) return text(textLiveBirth);
-    if (events_.LetztenAbort(id_, last_) != Date()) return text(textAbortion);
-    if (events_.LetzteTotGeburt(id_, last_) != Date()) return text(textStillbirth);
-    return Null;
+  /// The latest decides. On the same date a live birth goes before an abortion, and that before a stillbirth.
+  Value outcomeOfLatestBirth() {
+    const Date live = events_.LetzteLebendeGeburt(id_, last_), abortion = events_.LetztenAbort(id_, last_);
+    const Date latest = std::max({live, abortion, events_.LetzteTotGeburt(id_, last_)});
+    if (latest == Date()) return Null;
+    return text(latest == live ? textLiveBirth : latest == abortion ? textAbortion : textStillbirth);
   }
 
   void addRow(const Action& action) {

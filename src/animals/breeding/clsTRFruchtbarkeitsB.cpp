@@ -55,8 +55,8 @@ const Block servicePeriods{"2", {"111.8", "111.14", "111.15", "111.16"}};
 const Block lactations{"3", {"111.26", "111.27", "111.28"}};
 const Block seasons{"4", {"111.38", "111.39", "111.41", "111.42"}};
 
-/// The matings of all dams that have the same number of lactations. The lactation block counts such groups
-/// where it does not count matings.
+/// The matings of one dam in one lactation. The lactation block counts such groups where it does not count
+/// matings.
 struct LactationGroup {
   std::int32_t matings = 0, confirmed = 0, nonReturns = 0, offCycle = 0, serviceNumbers = 0,
                infertileExits = 0;
@@ -65,13 +65,16 @@ struct LactationGroup {
   bool wasServedOften() const { return serviceNumbers >= 1 + 2 + 3; }
 };
 
-/// By the number of lactations. A dam that left as infertile counts in the group of her last mating.
-std::map<std::int32_t, LactationGroup> lactationGroups(Recordset& matings) {
-  std::map<std::int32_t, LactationGroup> groups;
+/// By the number of lactations and the dam.
+using LactationGroups = std::map<std::pair<std::int32_t, std::string>, LactationGroup>;
+
+/// A dam that left as infertile counts in the group of her last mating.
+LactationGroups lactationGroups(Recordset& matings) {
+  LactationGroups groups;
   std::map<std::string, LactationGroup*> infertile;
   for (const Recordset& mating : matings) {
     if (mating.whole("TierkategorieIntervall") == 0) continue;
-    LactationGroup& group = groups[mating.whole("Laktation")];
+    LactationGroup& group = groups[{mating.whole("Laktation"), mating.text("TierID")}];
     ++group.matings;
     group.confirmed += mating.whole("BestaetigungTraechtigkeit");
     group.nonReturns += mating.whole("NR75");
@@ -117,14 +120,14 @@ class clsTRFruchtbarkeitsB::Blocks {
   /// first services that held; n6: the matings off the cycle; n7: the groups that were served often; n8: the
   /// infertile exits of this class and those before it; dbl1: their share of all exits from the farm.
   void addLactations(std::int32_t definitiveExits) {
-    const std::map<std::int32_t, LactationGroup> groups = lactationGroups(matings_);
+    const LactationGroups groups = lactationGroups(matings_);
     if (groups.empty()) return;
     std::int32_t infertileSoFar = 0;
     for (int number = 1; number <= lactations.classes(); ++number) {
       addClass(lactations, number);
       for (const char* column : {"n1", "n2", "n3", "n4", "n5", "n6", "n7", "n8"}) result_[column] = 0;
-      for (const auto& [lactation, group] : groups) {
-        if (iVerteilungTierkategorie(lactation) != number) continue;
+      for (const auto& [key, group] : groups) {
+        if (iVerteilungTierkategorie(key.first) != number) continue;
         add(group.confirmed > 0 ? "n3" : "n1", 1);
         add(group.confirmed > 0 ? "n4" : "n2", group.matings);
         add("n5", group.nonReturns);

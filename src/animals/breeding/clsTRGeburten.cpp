@@ -107,8 +107,10 @@ class clsTRGeburten::Writer {
 
 std::map<std::int32_t, Value> clsTRGeburten::categoriesByGroup(const std::string& animal) const {
   std::map<std::int32_t, Value> latest;
-  for (const Recordset& movement : movementsOf(animal))
+  for (const Recordset& movement : movementsOf(animal)) {
     latest.try_emplace(movement.whole("TierGruppeNr"), movement["Tierkategorie"]);
+    if (!isByCategory()) break;
+  }
   return latest;
 }
 

@@ -70,6 +70,12 @@ void AnimalListDialog::offerSortOrders(std::string_view textKey) {
   fillSortOrders(cboSort, textKey);
 }
 
+void AnimalListDialog::requireSortOrders(std::string_view textKey) {
+  offerSortOrders(textKey);
+  if (cboSort.items().empty())
+    throw Error(Error::InvalidArgument, "The text of the sort orders is missing: " + std::string(textKey));
+}
+
 void AnimalListDialog::offerCategories(int year, std::initializer_list<Only> conditions) {
   std::string statement = registeredCategories;
   for (const Only condition : conditions)

@@ -45,6 +45,8 @@ class AnimalListDialog : public ReportDialog {
   void offerFarmYear(int yearsLater = 0);
   /// The items of this text; the first is selected.
   void offerSortOrders(std::string_view textKey);
+  /// The same, but it is an error when the text is missing.
+  void requireSortOrders(std::string_view textKey);
 
   enum class Only {
     RecordedSingly,

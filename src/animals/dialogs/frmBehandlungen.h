@@ -12,7 +12,7 @@ class frmBehandlungen : public AnimalListDialog {
  protected:
   void fill() override {
     offerHostPeriod();
-    offerSortOrders("1007");
+    requireSortOrders("1007");
     offerCategories(yearOf(dtpBeginDate.Value()));
   }
 };

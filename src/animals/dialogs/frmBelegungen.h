@@ -12,7 +12,7 @@ class frmBelegungen : public AnimalListDialog {
  protected:
   void fill() override {
     offerHostPeriod();
-    offerSortOrders("1004");
+    requireSortOrders("1004");
     offerCategories(yearOf(dtpBeginDate.Value()), {Only::GivingBirth});
   }
 };

@@ -9,7 +9,7 @@ class frmGeburten : public AnimalListDialog {
  protected:
   void fill() override {
     offerHostPeriod();
-    offerSortOrders("1006");
+    requireSortOrders("1006");
     offerCategories(yearOf(dtpBeginDate.Value()), {Only::GivingBirth});
   }
 };

@@ -6,7 +6,7 @@ namespace vmreport {
 
 void frmMilchkontrolle::fill() {
   trap([&] {
-    offerSortOrders("1008");
+    requireSortOrders("1008");
     Date latest;
     for (Recordset& day : openFarm().rows("SELECT DISTINCT Int(Datum) AS Tag FROM vmMilchkontrolle"
                                           " WHERE Datum IS NOT NULL ORDER BY Int(Datum)")) {

@@ -19,7 +19,7 @@ class frmTRAktionsplan : public AnimalListDialog {
     const Date now = today();
     offerPeriod(now, plusDays(now, daysAhead));
     offerCategories(yearOf(now), {Only::RecordedSingly, Only::ComingInHeat, Only::InJournal});
-    offerSortOrders("1017");
+    requireSortOrders("1017");
   }
   bool accept() override { return periodIsInOrder() && AnimalListDialog::accept(); }
 };

@@ -1,6 +1,7 @@
 #include "animals/health/clsTRMilchkontrolle.h"
 
 #include <cmath>
+#include <optional>
 
 #include "animals/health/clsTRMilchkontrolleSub.h"
 #include "animals/records/clsvmMilchkontrolle.h"
@@ -112,9 +113,9 @@ class LactationSums {
   void add(const Recordset& weighing) {
     const int days = weighing.whole("TageIntervall");
     const Yield mean = Yield::meanOf(weighing);
-    beforeInterval_ = total_;
+    const Yield beforeInterval = total_;
     total_ = total_.plus(days, mean);
-    result_["MilchKgGesamtLaktation"] = total_.milk;
+    if (weighing.has("l305TageIntervall")) cutAtDay305(weighing, beforeInterval, mean);
     addToPersistency(weighing, days, mean.milk);
   }
 
@@ -153,22 +154,29 @@ class LactationSums {
     }
   }
 
-  /// A short lactation is its own standard, a longer one is cut at day 305. One with two weighings after that
-  /// day has none.
-  void writeStandard(const Recordset& last, const Yield& whole) {
-    if (!last.has("l305TageIntervall")) return writeYield(result_, "StandardLaktation", whole);
-    const int days = last.whole("l305TageIntervall");
-    if (days < 0) return;
-    Yield daily = Yield::meanOf(last);
-    const bool isBeyond =
-        daysBetween(last.date("Kalbedatum"), last.date("Waegedatum")) > MilkRecording::standardDays;
+  static bool isBeyondDay305(const Recordset& weighing) {
+    return daysBetween(weighing.date("Kalbedatum"), weighing.date("Waegedatum")) >
+           MilkRecording::standardDays;
+  }
+
+  /// That day lies in the weighing's interval, or after the last weighing.
+  void cutAtDay305(const Recordset& weighing, const Yield& beforeInterval, Yield daily) {
+    const bool isBeyond = isBeyondDay305(weighing);
     if (!isBeyond)
-      daily.milk = last.number("TagesMilchmenge");  // fat and protein go on with the interval's mean
-    writeYield(result_, "StandardLaktation", (isBeyond ? beforeInterval_ : total_).plus(days, daily));
+      daily.milk = weighing.number("TagesMilchmenge");  // fat and protein go on with the interval's mean
+    standard_ = (isBeyond ? beforeInterval : total_).plus(weighing.whole("l305TageIntervall"), daily);
+  }
+
+  /// A short lactation is its own standard, a longer one is cut at day 305. Sums that begin after that day
+  /// have none.
+  void writeStandard(const Recordset& last, const Yield& whole) {
+    if (standard_ || !isBeyondDay305(last))
+      writeYield(result_, "StandardLaktation", standard_.value_or(whole));
   }
 
   Recordset& result_;
-  Yield total_, beforeInterval_;  // up to the latest weighing, and up to the one before it
+  Yield total_;                    // up to the latest weighing
+  std::optional<Yield> standard_;  // up to day 305, once the lactation is known to go beyond it
   double firstHundred_ = 0, secondHundred_ = 0;
   int daysCountedAhead_ = 0;  // of the next interval: they belong to the first hundred
 };

@@ -18,7 +18,7 @@ class clsTRMilchkontrolle : public MilkRecording {
   /// since her last weighing. A lactation whose calving is not recorded has no yields.
   Recordset CloneRS();
 
-  /// The milk of the lactations whose last weighing was among the chosen ones.
+  /// The milk of the lactations, each as far as the chosen weighings reach.
   struct Life {
     /// 0 without such a lactation or without a birth date.
     double perDay() const { return divideOrZero(milk, daysOfLife); }

@@ -134,7 +134,7 @@ class CowWalk {
 
   void add(const Recordset& weighing) {
     weighed_ = weighing.date("Datum");
-    if (!lactation_ || !lactation_->holds(weighed_)) lactation_ = findLactation();
+    if (!lactation_ || !lactation_->holds(weighed_)) enter(findLactation());
     if (lactation_->number <= 0) return;
     weighedBefore_ = readers_.weighings.LetztesWaegungsDatumVorStichdatum(cow_, weighed_);
 
@@ -144,11 +144,25 @@ class CowWalk {
     writeSample(sample);
     writeMeans(sample);
     previous_ = sample;
-    if (lactation_->hasCalving()) writePersistencyWindow(sample);
+    if (lactation_->hasCalving()) {
+      writePersistencyWindow(sample);
+      writeStandardWindow(intervalStart(), weighed_);
+    }
     if (weighed_ == lactation_->lastWeighing) writeEnd(weighing.whole("ID_vmTierkategorie"));
   }
 
+  /// The latest of the chosen weighings closes the sums of its lactation, also when that went on afterwards.
+  void finish() {
+    if (lactation_ && lactation_->number > 0) result_["IstLetzteWaegungDerLaktation"] = true;
+  }
+
  private:
+  /// Every calving begins afresh. After an abortion the cow is milked on.
+  void enter(const Lactation& next) {
+    if (lactation_ && lactation_->calving != next.calving) previous_ = {};
+    lactation_ = next;
+  }
+
   Lactation findLactation() const {
     Lactation found{.number = readers_.animals.AnzahlLaktationen(cow_, weighed_),
                     .calving = events().LetzteGeburt(cow_, weighed_),
@@ -231,7 +245,7 @@ class CowWalk {
     const Date milkedUntil = isDry ? dryingOff : isReached ? assumedEnd : weighed_;
 
     result_["IstLetzteWaegungDerLaktation"] = true;
-    if (lactation_->hasCalving()) writeStandardWindow(milkedUntil);
+    if (lactation_->hasCalving()) writeStandardWindow(weighed_, milkedUntil);
     if (!isDry && lactation_->nextBirth == Date()) return;
 
     result_["Laktationsdauer"] = lactation_->daysInMilk(milkedUntil);
@@ -246,12 +260,12 @@ class CowWalk {
     }
   }
 
-  /// Of a lactation that is longer than the standard: the days to day 305 from its last weighing or, when
-  /// that came later, from the start of its interval.
-  void writeStandardWindow(Date milkedUntil) {
+  /// Where the standard lactation ends within a stretch of milking, the days from its start to day 305. The
+  /// stretch is the weighing's interval or, after the last weighing, the rest of the lactation.
+  void writeStandardWindow(Date from, Date until) {
     const Date mark = daysAfter(lactation_->calving, MilkRecording::standardDays);
-    if (wholeDay(milkedUntil) <= mark) return;
-    result_["l305TageIntervall"] = daysBetween(wholeDay(weighed_) > mark ? intervalStart() : weighed_, mark);
+    if (wholeDay(from) <= mark && mark < wholeDay(until))
+      result_["l305TageIntervall"] = daysBetween(from, mark);
   }
 
   const clsvmTierBelegungGeburt& events() const { return readers_.animals.eventsOf(cow_); }
@@ -263,7 +277,7 @@ class CowWalk {
 
   std::optional<Lactation> lactation_;
   Date weighed_, weighedBefore_;  // the latter whether or not it is among the chosen weighings
-  Sample previous_;               // of the row before
+  Sample previous_;               // of the row before, unless she was dry or calved since
   int windowsWritten_ = 0;
 };
 
@@ -292,6 +306,7 @@ void clsTRMilchkontrolleSub::forEachCow(const std::function<void(Recordset&, con
     CowWalk walk(readers, weighings.text("ID_vmTier"), day(), placed);
     for (; !weighings.Eof() && walk.isOf(weighings.text("ID_vmTier")); weighings.MoveNext())
       walk.add(weighings);
+    walk.finish();
     placed.MoveFirst();
     if (!placed.Eof()) take(placed, readers.animals);
   }

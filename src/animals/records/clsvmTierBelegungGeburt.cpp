@@ -1,6 +1,7 @@
 #include "animals/records/clsvmTierBelegungGeburt.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "animals/records/AnimalCodes.h"
 #include "platform/Dates.h"
@@ -124,10 +125,14 @@ Date clsvmTierBelegungGeburt::NaechstesTrockenstellen(const std::string& dam, Da
 }
 
 Date clsvmTierBelegungGeburt::VorherigeBelegung(const std::string& dam, Date after, Date before) const {
-  const bool isBounded = after != Date() && before != Date();
-  return latest(Service, dam,
-                isBounded ? TimeSpan{TimeSpan::after(after).from, TimeSpan::before(before).to} : TimeSpan())
-      .date;
+  const TimeSpan span{ifGiven(TimeSpan::after, after).from, ifGiven(TimeSpan::before, before).to};
+  return latest(Service, dam, span).date;
+}
+
+std::int32_t clsvmTierBelegungGeburt::latestBesidesDryingOff(const std::string& dam) const {
+  for (const Event& event : eventsOf(dam) | std::views::reverse)
+    if (event.kinds != DryingOff) return event.code;
+  return 0;
 }
 
 std::string clsvmTierBelegungGeburt::VaterNrNameLetzteBelegung(const std::string& dam, Date day) const {

@@ -31,8 +31,10 @@ class clsvmTierBelegungGeburt : public FarmReader {
   Date LetzteBrunst(const std::string& dam, Date from, Date to) const;
   Date LetzteBelegung(const std::string& dam, Date from, Date to) const;
   Date NaechstesTrockenstellen(const std::string& dam, Date from, Date to) const;  ///< always
-  /// The latest service between the days, neither included.
+  /// The latest service between the days, neither included. Day 0 lifts only its own bound.
   Date VorherigeBelegung(const std::string& dam, Date after, Date before) const;
+  /// The Ereignis of the latest event that is no drying-off, of whatever date.
+  std::int32_t latestBesidesDryingOff(const std::string& dam) const;
 
   /// "number ; name" of the sire of the latest service before the day whose sire is known.
   std::string VaterNrNameLetzteBelegung(const std::string& dam, Date day) const;
