@@ -1,5 +1,6 @@
 #include "export/ExportFiles.h"
 
+#include <algorithm>
 #include <cerrno>
 #include <fstream>
 

@@ -1,5 +1,7 @@
 #include "export/LandFeatures.h"
 
+#include <algorithm>
+
 #include "export/ExportConditions.h"
 #include "platform/Text.h"
 
