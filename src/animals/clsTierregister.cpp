@@ -232,6 +232,8 @@ clsTierregister::clsTierregister()
           {"Einzelmasttiere", einzelmasttiere},
           {"MutterAmmenkuhhaltung", mutterAmmenkuhhaltung},
           {"Schweinezucht", schweinezucht},
-      }) {}
+      }) {
+  passOverRefusedValues();
+}
 
 }  // namespace vmreport

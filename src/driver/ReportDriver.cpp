@@ -11,7 +11,7 @@ bool ReportDriver::PrepareReport(Report& report, const std::string& name) const 
   if (entry == reports_.end()) return false;
   // Calculations trap their errors and go on with what they have. Such a report must not pass for complete.
   const ErrorWatch errors;
-  ReportFields fields(report);
+  ReportFields fields(report, onRefusal_);
   return trap([&] { return entry->prepare(fields); }) && !errors.trapped();
 }
 

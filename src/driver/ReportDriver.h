@@ -24,8 +24,13 @@ class ReportDriver {
   /// when anything went wrong on the way.
   bool PrepareReport(Report& report, const std::string& name) const;
 
+ protected:
+  /// For a driver whose reports go on when a field refuses its value. Otherwise the request ends there.
+  void passOverRefusedValues() { onRefusal_ = OnRefusal::GoOn; }
+
  private:
   std::vector<Entry> reports_;
+  OnRefusal onRefusal_ = OnRefusal::Fail;
 };
 
 /// A dialog that the user confirmed, to read the answers from; or nothing. The pointer is busy as long as

@@ -16,6 +16,12 @@ std::string hostText(std::string_view property) {
   return StrNZ(gPropertyBag->ReadProperty(property, ""));
 }
 
+/// Throws when the field refuses the value.
+void giveValue(Report& report, std::string_view name, const Value& value) {
+  ParameterField* field = FindParameterField(name, report);
+  if (field && !value.isMissing()) field->AddCurrentValue(value);
+}
+
 }  // namespace
 
 ParameterField* FindParameterField(std::string_view name, Report& report) {
@@ -29,12 +35,19 @@ ParameterField* FindParameterField(std::string_view name, Report& report) {
 }
 
 void SetParameterField(Report& report, std::string_view name, const Value& value) {
-  ParameterField* field = FindParameterField(name, report);
-  if (field && !value.isMissing()) trap([&] { field->AddCurrentValue(value); });
+  try {
+    giveValue(report, name, value);
+  } catch (const Error&) {
+    // The field stays empty. A last error would fail the request.
+  }
 }
 
 ReportFields& ReportFields::set(std::string_view name, const Value& value) {
-  SetParameterField(report_, name, value);
+  if (onRefusal_ == OnRefusal::GoOn) {
+    SetParameterField(report_, name, value);
+  } else {
+    giveValue(report_, name, value);
+  }
   return *this;
 }
 

@@ -9,14 +9,18 @@ namespace vmreport {
 
 /// The report's field of exactly this name, emptied; none when the report has no such field.
 ParameterField* FindParameterField(std::string_view name, Report& report);
-/// Gives that field the one value, or none when it is missing. Reports need not have the field.
+/// Gives that field the one value, or none when it is missing or the field refuses it. Reports need not have
+/// the field.
 void SetParameterField(Report& report, std::string_view name, const Value& value);
+
+/// What becomes of a request when a field refuses its value. The field stays empty in either case.
+enum class OnRefusal { Fail, GoOn };
 
 /// The parameter fields of a report, with those that many reports share:
 ///   fields.place().year(2026).contact();
 class ReportFields {
  public:
-  explicit ReportFields(Report& report) : report_(report) {}
+  ReportFields(Report& report, OnRefusal onRefusal) : report_(report), onRefusal_(onRefusal) {}
   Report& report() const { return report_; }
 
   ReportFields& set(std::string_view name, const Value& value);
@@ -38,6 +42,7 @@ class ReportFields {
 
  private:
   Report& report_;
+  OnRefusal onRefusal_;
 };
 
 }  // namespace vmreport

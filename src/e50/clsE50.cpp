@@ -79,6 +79,8 @@ clsE50::clsE50()
           {"FlächennutzungPaperVersion", flaechennutzung<OnPaper>},
           {"StatisticsPaperVersion", ofYear<FillE50Statistics>},
           {"VerwertungTH", ofYear<FillE50THVerwertung>},
-      }) {}
+      }) {
+  passOverRefusedValues();
+}
 
 }  // namespace vmreport

@@ -75,15 +75,22 @@ bool Transmitter::Transmit(const std::filesystem::path& file, const Mandate& man
 
   const std::string log = path_ + ".log";
   if (FileExists(log)) discard(log);
-  if (!runProgram(program(), {*line}, program().parent_path())) {
+  const ProgramResult result = runProgram(program(), {*line}, program().parent_path());
+  if (result == ProgramResult::NotStarted) {
     return notSent(traps.translated("Das Programm konnte nicht gestartet werden:",
                                     "Le programme n'a pas pu être lancé:") +
                    lineBreak + program().string());
   }
-  if (FileExists(log)) {
+  const bool leftLog = FileExists(log);
+  if (leftLog) {
     MsgBox(traps.GetFehlertext() + withoutPassword(readLog(log), login ? login->password : ""),
            Message::Exclamation);
     if (!keepFiles) discard(log);
+  }
+  if (leftLog || result == ProgramResult::Failed) {
+    return notSent(traps.translated("Das Programm wurde mit einem Fehler beendet:",
+                                    "Le programme s'est terminé par une erreur:") +
+                   lineBreak + program().string());
   }
   if (!keepFiles) discard(file);
   return true;

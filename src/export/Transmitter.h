@@ -25,9 +25,9 @@ class Transmitter {
   std::string ConfigFile() const { return path_ + ".config"; }
   std::filesystem::path program() const;
 
-  /// Hands the file over, waits for the program and shows the log that it leaves. Then both are deleted,
-  /// unless they are to be kept. False when the program was not started: the user is told, and the file
-  /// stays. What became of the file, only the log tells; the program's exit status has no agreed meaning.
+  /// Hands the file over and waits for the program. False when that can't be started, leaves a log, dies or
+  /// exits with another status than 0: the user is told and shown the log, and the file stays. A file that
+  /// was sent and a log that was shown are deleted, unless they are to be kept.
   bool Transmit(const std::filesystem::path& file, const Mandate&, const std::optional<Login>&,
                 bool keepFiles, const ExportTraps&) const;
 

@@ -20,7 +20,7 @@ class clsLedrova2015 : public LedrovaExport {
     NoConfiguration = 3,  ///< of the transmit program; its file
     NoIdentity = 4,       ///< office or client is 0; both
     OldTemplates = 5,     ///< their version
-    NotTransmitted = 6,   ///< the program was not started and the file is still there; the program
+    NotTransmitted = 6,   ///< the program did not start or failed, and the file stays; the program
     NoQuery = 7,          ///< in a feature's template; the feature
     NoTemplate = 8,       ///< for a feature in the year; the feature
     Failed = 9,           ///< none of these, but an error cost features or the file; its description

@@ -118,6 +118,8 @@ Recordset::Recordset(const Columns& columns) : rows_(std::make_shared<Rows>()) {
 Recordset::Recordset(Connection& connection, std::string_view text, Parameters parameters)
     : rows_(std::make_shared<Rows>()) {
   Statement& statement = connection.prepare(text);
+  if (!statement.onlyReads())
+    throw Error(Error::InvalidArgument, "Only a statement that reads can be opened as a recordset");
   rows_->columns = statement.columns();
   rows_->writable = false;
   for (Statement::Run run(statement, parameters); run.next();) rows_->read(run);

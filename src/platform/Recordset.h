@@ -50,7 +50,7 @@ class Recordset : public RowReader<Recordset> {
   ///   Recordset result{{"Name", Kind::Text, 50}, {"Fläche", Kind::Double}};
   Recordset(std::initializer_list<Column> columns);
   explicit Recordset(const Columns& columns);
-  /// The rows of a statement. They can be walked, not written.
+  /// The rows of a statement. They can be walked, not written. A statement that writes throws before it runs.
   Recordset(Connection& connection, std::string_view statement, Parameters parameters = {});
   /// A whole table whose rows can be added and changed; each Update() writes to the database, so the
   /// connection must still be there.

@@ -154,6 +154,10 @@ Statement::~Statement() {
   sqlite3_finalize(handle_);
 }
 
+bool Statement::onlyReads() const {
+  return sqlite3_stmt_readonly(handle_);
+}
+
 Statement::Run::Run(Statement& statement, Parameters parameters) : statement_(statement) {
   try {
     int index = 0;

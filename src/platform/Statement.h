@@ -21,6 +21,8 @@ class Statement {
 
   /// Shared with the results, so that a result of one row does not copy its columns.
   const std::shared_ptr<const Columns>& columns() const { return columns_; }
+  /// Whether a run leaves the database as it is.
+  bool onlyReads() const;
 
   /// One run from its parameters to its last row. The statement is free again when the run ends, so that
   /// nothing stays locked; the parameters must live until then.

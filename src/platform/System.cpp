@@ -22,8 +22,8 @@ std::string applicationSetting(const std::string& application, const std::string
   return value ? value : fallback;
 }
 
-bool runProgram(const std::string& program, const std::vector<std::string>& arguments,
-                const std::string& folder) {
+ProgramResult runProgram(const std::string& program, const std::vector<std::string>& arguments,
+                         const std::string& folder) {
   std::vector<char*> argv{const_cast<char*>(program.c_str())};
   for (const std::string& argument : arguments) argv.push_back(const_cast<char*>(argument.c_str()));
   argv.push_back(nullptr);
@@ -34,10 +34,12 @@ bool runProgram(const std::string& program, const std::vector<std::string>& argu
   pid_t process = 0;
   const int error = posix_spawn(&process, program.c_str(), &actions, nullptr, argv.data(), environ);
   posix_spawn_file_actions_destroy(&actions);
-  if (error) return false;
-  while (waitpid(process, nullptr, 0) < 0 && errno == EINTR) {
+  if (error) return ProgramResult::NotStarted;
+  int status = 0;
+  while (waitpid(process, &status, 0) < 0) {
+    if (errno != EINTR) return ProgramResult::Failed;
   }
-  return true;
+  return WIFEXITED(status) && WEXITSTATUS(status) == 0 ? ProgramResult::Succeeded : ProgramResult::Failed;
 }
 
 std::string programFolder() {

@@ -12,10 +12,13 @@ namespace vmreport {
 std::string applicationSetting(const std::string& application, const std::string& section,
                                const std::string& key, const std::string& fallback = {});
 
+/// A program has succeeded when it is known to have exited with status 0.
+enum class ProgramResult { NotStarted, Failed, Succeeded };
+
 /// Runs a program in a folder and waits until it has ended. Each argument reaches it unchanged; no shell
-/// reads them. False when it could not be started.
-bool runProgram(const std::string& program, const std::vector<std::string>& arguments,
-                const std::string& folder);
+/// reads them.
+ProgramResult runProgram(const std::string& program, const std::vector<std::string>& arguments,
+                         const std::string& folder);
 
 /// The folder of the running program's own file.
 std::string programFolder();

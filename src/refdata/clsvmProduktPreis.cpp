@@ -48,7 +48,7 @@ Currency clsvmProduktPreis::price(Byte type) const {
 }
 
 Currency clsvmProduktPreis::Preis(Byte type) const {
-  if (type == EPT_DEFAULT) type = type_ == EPT_DEFAULT ? farmType_ : type_;
+  if (type == EPT_DEFAULT) type = farmType_;
   const Currency result = price(type);
   return result == Currency() && type == EPT_BIO ? price(EPT_NORMAL) : result;
 }

@@ -34,7 +34,7 @@ class clsvmProduktPreis : public ProductReader {
     if (field == Marktpreis || field == Richtpreis) field_ = field;
   }
   void ProdBetrID(const std::string& product) { product_ = product; }
-  /// What EPT_DEFAULT stands for, whatever the farm is.
+  /// Stored for hosts that set it. No price depends on it: the type is the argument's, or the farm's.
   void Preistyp(Byte type) { type_ = type; }
 
   /// The price of the product written before. Without an organic price the normal one holds.

@@ -70,10 +70,12 @@ TEST_F(ReportDriverTest, NeverPassesAPartForTheWhole) {
   EXPECT_TRUE(driver.PrepareReport(report, "List")) << "the next request is one of its own";
 }
 
-TEST_F(ReportDriverTest, ReportsAFieldThatTakesNoSuchValue) {
-  report.ParameterFields[1] = ParameterField("Betriebsjahr", Kind::Text);
+TEST_F(ReportDriverTest, EndsAtAFieldThatTakesNoSuchValue) {
+  report.ParameterFields[0] = ParameterField("Ort", Kind::Date);
   EXPECT_FALSE(driver.PrepareReport(report, "List"));
-  EXPECT_TRUE(values(1).empty());
+  EXPECT_EQ(gLastError, "The report's parameter Ort takes values of another kind");
+  EXPECT_TRUE(values(0).empty() && values(1).empty());
+  EXPECT_FALSE(farm.farm->exists("SELECT s1 FROM dummyReportData"));
 }
 
 TEST_F(ReportDriverTest, KnowsAReportByItsExactNameOnly) {

@@ -47,6 +47,10 @@ TEST_F(EarlierExport, TransmitsItsFeaturesInAnsi) {
   for (const char* absent : {";P", "M220_", "M1140_10800", "Inventory"})
     EXPECT_FALSE(holds(sent, absent)) << absent;
 
+  installTransmitter(place, "exit 1");
+  EXPECT_TRUE(holds(toldByRun(), "nicht übermittelt"));
+  EXPECT_TRUE(std::filesystem::remove(textFile));
+
   std::filesystem::remove(program);
   EXPECT_TRUE(holds(toldByRun(), "nicht übermittelt"));
   EXPECT_TRUE(exists(textFile));
@@ -95,6 +99,10 @@ TEST_F(EarlierExport, FillsTemplatesAndAddsTheirRows) {
 TEST_F(EarlierExport, ShowsWhatIsWrongWithATemplate) {
   EXPECT_EQ(valueOf(Null), Value(Null));
   EXPECT_EQ(told(), heading + "SQL Abfrage für ID = 'l'été' nicht definiert!");
+
+  EXPECT_EQ(valueOf("DELETE FROM vmGrundstueck"), Value(Null));
+  EXPECT_TRUE(holds(told(), "Only a statement that reads")) << told();
+  EXPECT_TRUE(databases.getDB(DBC_KVE)->exists("SELECT * FROM vmGrundstueck"));
 
   const std::string statement = "ä BETWEEN '$T4000' AND '$T4999'";
   EXPECT_EQ(valueOf(statement), Value(Null));

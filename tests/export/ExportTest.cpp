@@ -140,6 +140,18 @@ TEST_F(Export, AValueThatIsNoAmountLeavesNoHalfRow) {
   EXPECT_EQ(ledrova.ReturnValue(), clsLedrova2015::Failed);
 }
 
+TEST_F(Export, ATemplateCannotChangeTheFarm) {
+  const std::string before = read(folder.path / "farm.db");
+  for (const std::string statement :
+       {"DELETE FROM vmGrundstueck", "INSERT INTO vmTierart (Code) VALUES (1)"}) {
+    change("shared.db", "UPDATE ostExtraktion2015 SET Abfrage = '" + statement + "' WHERE Tabelle = 205");
+    ledrova.Go(false);
+    EXPECT_TRUE(read(folder.path / "farm.db") == before) << statement;
+    EXPECT_TRUE(told().ends_with(statement)) << told();
+    EXPECT_EQ(ledrova.ReturnValue(), clsLedrova2015::Failed) << statement;
+  }
+}
+
 TEST_F(Export, AFileThatCannotBeWrittenIsNotSent) {
   std::filesystem::create_directory(textFile);
   ledrova.Go(false);
@@ -170,16 +182,27 @@ TEST_F(Export, ShowsTheLogOfThisTransmission) {
   ledrova.Go(false);
   EXPECT_EQ(told(), "");
 
-  installTransmitter(place, R"(printf '\r\n\r\nZur\374ck:\r\n%s' "${1%%/T:*}" >"$0.log"; exit 3)");
+  installTransmitter(place, R"(printf '\r\n\r\nZur\374ck:\r\n%s' "${1%%/T:*}" >"$0.log")");
   unattended("geheim für alle");
   ledrova.Go(false);
-  EXPECT_EQ(told(), heading + "Zurück:\r\n/U:anna {1}; /P:***; ");
-  EXPECT_FALSE(exists(log) || exists(textFile));
-  EXPECT_EQ(ledrova.ReturnValue(), 0);
+  ASSERT_FALSE(user.messages.empty());
+  EXPECT_EQ(user.messages[0].text, heading + "Zurück:\r\n/U:anna {1}; /P:***; ");
+  EXPECT_FALSE(exists(log));
 
   ledrova.DebugSchalter(true);
   ledrova.Go(false);
-  EXPECT_TRUE(exists(log) && exists(textFile));
+  EXPECT_TRUE(exists(log));
+}
+
+TEST_F(Export, AProgramThatFailsHasTransmittedNothing) {
+  for (const char* ending : {R"(echo Login failed >"$0.log")", R"(: >"$0.log")", "exit 3", "kill -KILL $$"}) {
+    SCOPED_TRACE(ending);
+    installTransmitter(place, ending);
+    user.messages.clear();
+    expectCodes({6}, program);
+    EXPECT_TRUE(told().ends_with("Die Datei wurde nicht übermittelt:\r\n" + textFile.string())) << told();
+    EXPECT_TRUE(std::filesystem::remove(textFile));
+  }
 }
 
 TEST_F(Export, KeepsTheFileThatWasNotTransmitted) {
@@ -214,6 +237,8 @@ TEST_F(Export, TheBookkeepingProgramNeedsOneCall) {
   EXPECT_EQ(call(7, shared), 0);
   EXPECT_EQ(read(place / "arguments"), "/U:anna {1}; /P:$(x) {2}; /T:7; /M:1234; /J:2015; /H:VELMORA; /F:" +
                                            textFile.string() + "; /S:\n");
+  installTransmitter(place, "exit 1");
+  EXPECT_EQ(call(7, shared), clsLedrova2015::NotTransmitted);
 }
 
 }  // namespace

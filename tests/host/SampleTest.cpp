@@ -165,6 +165,25 @@ TEST_F(Sample, EveryKindOfAnimalCountsInTheBalanceAndTheForageTest) {
   }
 }
 
+TEST_F(Sample, OnlyAnimalRegisterAndFarmDataGoOnAfterAFieldThatRefusesItsValue) {
+  const std::pair<const char*, bool> cases[] = {{"S02", false}, {"D02", false}, {"T01", true}, {"E05", true}};
+  for (const auto& [id, goesOn] : cases) {
+    SCOPED_TRACE(id);
+    VMRC control;
+    connect(control, 2026);
+    control.WriteProperty("silent", true);
+    emptyScratchTables(farm);
+    Report report{{ParameterField("Ort", Kind::Date)}, {}, true};
+    report.ParameterFields[0].AddCurrentValue(Date());
+    const ErrorWatch errors;
+    EXPECT_EQ(control.PrepareReport(id, report), goesOn);
+    EXPECT_EQ(errors.trapped(), !goesOn);
+    EXPECT_TRUE(report.ParameterFields[0].CurrentValues().empty());
+    EXPECT_EQ(report.ParameterFields.size() > 1, goesOn) << "the fields after it";
+    EXPECT_EQ(farm.exists("SELECT * FROM dummyReportData"), goesOn);
+  }
+}
+
 TEST_F(Sample, NoReportFeelsThoseBeforeIt) {
   std::vector<Catalogue::Entry> order = reports(2026);
   std::map<std::string, std::string> alone;

@@ -26,12 +26,12 @@ TEST(System, RunsAProgramOfTheFolderWithItsArgumentsUnchangedAndWaits) {
   std::ofstream(folder / "send") << "#!/bin/sh\nsleep 0.05; printf '%s|' \"$@\" > log\n";
   std::filesystem::permissions(folder / "send", std::filesystem::perms::owner_all);
 
-  EXPECT_TRUE(runProgram("send", {"/U:O'Neil; rm *", "$HOME", ""}, folder));
+  EXPECT_EQ(runProgram("send", {"/U:O'Neil; rm *", "$HOME", ""}, folder), ProgramResult::Succeeded);
   std::string log;
   std::getline(std::ifstream(folder / "log"), log);
   EXPECT_EQ(log, "/U:O'Neil; rm *|$HOME||");
 
-  EXPECT_FALSE(runProgram("missing", {}, folder));
+  EXPECT_EQ(runProgram("missing", {}, folder), ProgramResult::NotStarted);
 }
 
 TEST(System, MakesUniqueIdentifiers) {

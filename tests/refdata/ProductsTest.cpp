@@ -170,6 +170,8 @@ TEST_F(Products, CostWhatAnOrganicFarmPays) {
     clsvmProduktPreis prices(farm);
     prices.Betriebsjahr(expected.year);
     prices.ProduktFeld(expected.field);
+    prices.Preistyp(expected.year == 2025 ? EPT_BIO
+                                          : EPT_NORMAL);  // what the farm is not; it changes no price
     EXPECT_EQ(prices.getPreisEx(expected.product, expected.table, expected.type), toCurrency(expected.price));
   }
 }

@@ -27,6 +27,15 @@ constexpr const char* accounts[] = {"Kostenstelle", "Kostenträger", "Sachkonto"
 constexpr const char* figuresOfLine[] = {"Tiere",      "Tage", "GVEFaktor", "GVE", "AnzahlStückVorjahr",
                                          "Zusatzzeile"};
 
+/// A group's days or hours: the mean of its records, weighted by the animals that spend them. Without such
+/// animals the greatest value stands. The mean is a single like the recorded values, so that equal ones give
+/// exactly that value.
+std::string meanPerAnimal(const std::string& time, const std::string& animals) {
+  const std::string allAnimals = "SUM(stock." + animals + ")";
+  const std::string mean = "SUM(stock." + animals + " * stock." + time + ") / " + allAnimals;
+  return "IIf(" + allAnimals + " > 0, CSng(" + mean + "), MAX(stock." + time + ")) AS " + time;
+}
+
 const std::string groupsOfYear =
     "SELECT stock.Tierkategorie, stock.Unterkategorie, stock.TierGruppeNr, code.Reihenfolge, " +
     nameOfCode(Codefamilie::Unterkategorien, "stock.Unterkategorie") +
@@ -39,10 +48,9 @@ const std::string groupsOfYear =
     " SUM(stock.Plätze) AS Plaetze, SUM(stock.AnzahlStückEndePeriode) AS AnzahlStückEndePeriode,"
     " SUM(stock.AnzahlRAUS) AS AnzahlRAUS, SUM(stock.AnzahlBTS) AS AnzahlBTS,"
     " SUM(stock.AnzahlFreiland) AS AnzahlFreiland, SUM(stock.StichtagsbestandAgis) AS StichtagsbestandAgis,"
-    " SUM(stock.LaufhofTage) AS LaufhofTage, SUM(stock.LaufhofTiere) AS LaufhofTiere,"
-    " SUM(stock.WeideStunden) AS WeideStunden, SUM(stock.WeideTage) AS WeideTage,"
-    " SUM(stock.WeideTiere) AS WeideTiere"
-    " FROM vmGETier AS stock INNER JOIN " +
+    " SUM(stock.LaufhofTiere) AS LaufhofTiere, SUM(stock.WeideTiere) AS WeideTiere, " +
+    meanPerAnimal("LaufhofTage", "LaufhofTiere") + ", " + meanPerAnimal("WeideStunden", "WeideTiere") + ", " +
+    meanPerAnimal("WeideTage", "WeideTiere") + " FROM vmGETier AS stock INNER JOIN " +
     codesInOrder(Codefamilie::Unterkategorien) +
     " AS code ON stock.Unterkategorie = code.Elementcode"
     " WHERE stock.Betriebsjahr = :year AND stock.SollIst = :variant"
