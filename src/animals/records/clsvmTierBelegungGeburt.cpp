@@ -1,7 +1,6 @@
 #include "animals/records/clsvmTierBelegungGeburt.h"
 
 #include <algorithm>
-#include <ranges>
 
 #include "animals/records/AnimalCodes.h"
 #include "platform/Dates.h"
@@ -130,8 +129,9 @@ Date clsvmTierBelegungGeburt::VorherigeBelegung(const std::string& dam, Date aft
 }
 
 std::int32_t clsvmTierBelegungGeburt::latestBesidesDryingOff(const std::string& dam) const {
-  for (const Event& event : eventsOf(dam) | std::views::reverse)
-    if (event.kinds != DryingOff) return event.code;
+  const std::vector<Event>& events = eventsOf(dam);
+  for (auto event = events.rbegin(); event != events.rend(); ++event)
+    if (event->kinds != DryingOff) return event->code;
   return 0;
 }
 
