@@ -6,8 +6,8 @@
 #include <random>
 #include <utility>
 
-#include "animals/movements/HerdBalance.h"
-#include "animals/movements/clsTierBerechnung.h"
+#include "animals/herd/HerdBalance.h"
+#include "animals/herd/clsTierBerechnung.h"
 #include "host/DataFile.h"
 #include "host/Project.h"
 #include "support/OpenedFarm.h"

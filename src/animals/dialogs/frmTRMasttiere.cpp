@@ -1,6 +1,6 @@
 #include "animals/dialogs/frmTRMasttiere.h"
 
-#include "animals/herd/FatteningCategories.h"
+#include "animals/fattening/FatteningCategories.h"
 #include "animals/records/Journal.h"
 #include "frame/clsResource.h"
 #include "platform/Text.h"

@@ -1,7 +1,7 @@
 #include "animals/herd/BerechnenHerdenbilanz.h"
 
 #include "animals/herd/DebugSwitch.h"
-#include "animals/movements/clsTierBerechnung.h"
+#include "animals/herd/clsTierBerechnung.h"
 
 namespace vmreport {
 

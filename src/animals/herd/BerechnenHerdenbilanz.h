@@ -5,7 +5,7 @@
 namespace vmreport {
 
 /// The herd balance of the whole farm, for each group or for all together. Its rows are those of
-/// movements/FillHerdenbilanz.cpp.
+/// FillHerdenbilanz.cpp.
 bool BerechnenHerdenbilanz(Date dBegin, Date dEnd, bool bGruppenresultate);
 
 }  // namespace vmreport

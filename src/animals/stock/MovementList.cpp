@@ -1,6 +1,6 @@
 #include "animals/stock/MovementList.h"
 
-#include "animals/movements/clsTierBerechnung.h"
+#include "animals/herd/clsTierBerechnung.h"
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Journal.h"
 #include "animals/stock/clsTRBestandeslisten.h"

@@ -1,9 +1,9 @@
-#include "animals/movements/clsTierBerechnung.h"
+#include "animals/herd/clsTierBerechnung.h"
 
 #include <filesystem>
 
+#include "animals/herd/FillHerdenbilanz.h"
 #include "animals/movements/AnimalWalk.h"
-#include "animals/movements/FillHerdenbilanz.h"
 #include "animals/movements/GroupWalk.h"
 #include "animals/movements/SegmentRows.h"
 #include "platform/Text.h"

@@ -1,4 +1,4 @@
-#include "animals/movements/HerdBalance.h"
+#include "animals/herd/HerdBalance.h"
 
 #include <algorithm>
 #include <cmath>

@@ -5,12 +5,12 @@
 //   4, 0       the heads that came and went, by sub-category (n12) and sex
 //   1, 9       five key figures, numbered in n13
 
-#include "animals/herd/FillMasttiere.h"
+#include "animals/fattening/FillMasttiere.h"
 
+#include "animals/fattening/Fattening.h"
+#include "animals/fattening/FatteningCategories.h"
 #include "animals/herd/DebugSwitch.h"
-#include "animals/herd/Fattening.h"
-#include "animals/herd/FatteningCategories.h"
-#include "animals/movements/clsTierBerechnung.h"
+#include "animals/herd/clsTierBerechnung.h"
 #include "animals/records/Lists.h"
 #include "frame/ScratchTable.h"
 #include "frame/clsResource.h"

@@ -1,10 +1,10 @@
-#include "animals/herd/Fattening.h"
+#include "animals/fattening/Fattening.h"
 
 #include <algorithm>
 #include <cmath>
 #include <map>
 
-#include "animals/herd/FatteningCategories.h"
+#include "animals/fattening/FatteningCategories.h"
 #include "platform/Limits.h"
 
 namespace vmreport {

@@ -1,9 +1,9 @@
 // One kind of row: a sub-category, of one group or of all. A figure to which nothing contributed is Null.
 // Averages are per day of the period. Templates sort by dbl18, which reads "category.group".
 
-#include "animals/movements/FillHerdenbilanz.h"
+#include "animals/herd/FillHerdenbilanz.h"
 
-#include "animals/movements/HerdBalance.h"
+#include "animals/herd/HerdBalance.h"
 #include "animals/movements/SegmentWriter.h"
 #include "animals/records/Lists.h"
 #include "animals/records/clsvmTierGruppe.h"

@@ -1,12 +1,12 @@
 // Two kinds of rows: the weighings (n2 = 1, n3 = 0), then a point of the reference curve for each month
 // (n2 = 0, n3 = 2). Both have the month of age in n1 and the daily gain in sgl2.
 
-#include "animals/herd/FillMastauswertungEinzeltiere.h"
+#include "animals/fattening/FillMastauswertungEinzeltiere.h"
 
 #include <limits>
 
-#include "animals/herd/FatteningCategories.h"
-#include "animals/herd/clsTRMastEinzeltier.h"
+#include "animals/fattening/FatteningCategories.h"
+#include "animals/fattening/clsTRMastEinzeltier.h"
 #include "animals/records/Lists.h"
 #include "frame/ScratchTable.h"
 

@@ -1,4 +1,4 @@
-#include "animals/herd/clsTRMastEinzeltier.h"
+#include "animals/fattening/clsTRMastEinzeltier.h"
 
 #include "refdata/Conditions.h"
 
