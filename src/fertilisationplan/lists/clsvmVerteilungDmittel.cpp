@@ -51,12 +51,12 @@ const std::string addressedLines =
 /// counts.
 class Doses {
  public:
-  /// Whether the line is one dose more. Lines are alike when they agree in their figures and in this text.
-  bool add(const Recordset& line, std::string subject) {
+  /// Whether the line is one dose more. Lines are alike when they agree in their figures and their subject.
+  bool add(const Recordset& line, std::string subject, std::string plan) {
     const Nutrients values = storedValues.read(line);
     Alike& alike =
         lines_[{{values.N, values.P2O5, values.K2O, values.Mg, line.number("Menge")}, std::move(subject)}];
-    const int inItsPlan = ++alike.byPlan[line.text("vmVerteilungDuengemittelID")];
+    const int inItsPlan = ++alike.byPlan[std::move(plan)];
     return inItsPlan > std::exchange(alike.most, std::max(alike.most, inItsPlan));
   }
 
@@ -87,7 +87,8 @@ void clsvmVerteilungDmittel::BerechnungDuengerproObjekt(const std::string& manur
   record.ObjektID(manure);
   Doses doses;
   for (Recordset& line : rows(linesOfManure, {{"manure", manure}})) {
-    if (!doses.add(line, line.text("vmGEParzelleKulturID"))) continue;
+    if (!doses.add(line, line.text("vmGEParzelleKulturID"), line.text("vmVerteilungDuengemittelID")))
+      continue;
     Nutrients perHectare = storedValues.read(line);
     if (line.has("KulturTyp") && line.whole("KulturTyp") != KulturTyp::Dauerkultur)
       perHectare.N += BerechnungNachwirkung(record, line.number("Menge"));
@@ -113,7 +114,8 @@ void clsvmVerteilungDmittel::BerechnungDuengerproKultur(Recordset& result) {
   Doses doses;
   for (Recordset& line : addressed) {
     const std::string supply = line.text("Typ") + '\n' + line.text("TypID") + '\n' + line.text("Zusatz");
-    if (doses.add(line, lowerCase(supply))) addLine(result, line);
+    const std::string plan = line.text("vmVerteilungDuengemittelID");
+    if (doses.add(line, lowerCase(supply), lowerCase(plan))) addLine(result, line);
   }
 }
 
