@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "nutrientbalance/livestock/AnimalRecords.h"
 #include "nutrientbalance/livestock/Livestock.h"
 
 namespace vmreport {
@@ -26,15 +27,21 @@ const std::string balances =
     " WHERE Rechnungsjahr = :year AND Unterkategorie BETWEEN :first AND :last"
     " AND (KorrFutterNges IS NOT NULL OR KorrFutterP2O5 IS NOT NULL)";
 
-/// A category with nothing but a deduction has no row in the balance, and so no share in a group's.
-const std::string stockByCategory =
-    "SELECT link.Elementcode, SUM(stock.Plätze) AS places, SUM(stock.Tiere * stock.Tage) AS animalDays"
-    " FROM vmGETier AS stock INNER JOIN"
+/// The records of a category, added up by kind of animal and manure as for the rows of the balance.
+const std::string stockByRow =
+    "SELECT link.Elementcode, SUM(stock.Plätze) AS places, SUM(stock.Tiere) AS animals,"
+    " SUM(stock.Tiere * stock.Tage) AS animalDays FROM vmGETier AS stock INNER JOIN"
     " (SELECT DISTINCT Bezugselementcode, Elementcode FROM vmEigenschaftStruktur WHERE Typ = " +
     literal(Codefamilie::Bilanzkategorien) + " AND Bezugstyp = " + literal(Codefamilie::Unterkategorien) +
     ") AS link ON stock.Unterkategorie = link.Bezugselementcode"
-    " WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant GROUP BY link.Elementcode"
-    " HAVING MAX(stock.Plätze) > 0 OR MAX(stock.Tiere) > 0";
+    " WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant"
+    " GROUP BY link.Elementcode, Nz(stock.Tierkategorie, 0), Nz(stock.TiereMitNurMist, " +
+    std::to_string(usualManure) + ")";
+
+/// A category none of whose rows has animals is not in the balance, and so has no share in a group's.
+const std::string stockByCategory =
+    "SELECT Elementcode, SUM(line.places) AS places, SUM(line.animalDays) AS animalDays FROM (" + stockByRow +
+    ") AS line GROUP BY Elementcode HAVING MAX(line.places) > 0 OR MAX(line.animals) > 0";
 
 /// What the group would excrete by the norms.
 double standardOfGroup(const Farm& farm, std::int32_t group, std::int32_t nutrient) {
