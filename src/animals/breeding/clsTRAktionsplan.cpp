@@ -155,10 +155,11 @@ class PlanWriter {
     }
   }
 
-  /// The latest decides. On the same date a live birth goes before an abortion, and that before a stillbirth.
+  /// The latest decides. On the same day a live birth goes before an abortion, and that before a stillbirth.
   Value outcomeOfLatestBirth() {
-    const Date live = events_.LetzteLebendeGeburt(id_, last_), abortion = events_.LetztenAbort(id_, last_);
-    const Date latest = std::max({live, abortion, events_.LetzteTotGeburt(id_, last_)});
+    const Date live = wholeDay(events_.LetzteLebendeGeburt(id_, last_));
+    const Date abortion = wholeDay(events_.LetztenAbort(id_, last_));
+    const Date latest = std::max({live, abortion, wholeDay(events_.LetzteTotGeburt(id_, last_))});
     if (latest == Date()) return Null;
     return text(latest == live ? textLiveBirth : latest == abortion ? textAbortion : textStillbirth);
   }
