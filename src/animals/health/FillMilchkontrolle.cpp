@@ -1,4 +1,13 @@
-// One row for each cow that was weighed on the day.
+// One row for each cow that was weighed on the day. n2 to n4 and dbl1 to dbl4 are that weighing; n5 is her
+// days in milk.
+//
+// dbl6 to dbl13 cover one test interval, whatever their sources are called: the days since her weighing
+// before or since the calving, each at this day's yield. So dbl6, dbl7 and dbl9 are the kilograms of milk,
+// fat and protein of those days, and the others repeat the day's contents, dbl8, dbl10 and dbl11 in percent.
+// After the last weighing of a lactation the interval and n5 run on to a drying-off that is recorded within
+// the category's dry period. Without a recorded calving all of these are empty.
+//
+// The persistencies dbl5 and dbl14 compare weighings: they are empty for a cow weighed once on the day.
 
 #include "animals/health/FillMilchkontrolle.h"
 
