@@ -5,6 +5,7 @@
 #include <memory>
 #include <string>
 
+#include "frame/basMain.h"  // the shared state, which must outlive even a global VMRC
 #include "platform/Report.h"
 #include "platform/Value.h"
 

@@ -6,7 +6,6 @@ namespace vmreport {
 
 namespace {
 User* currentUser = nullptr;
-User nobody;
 }  // namespace
 
 User::User() : former_(std::exchange(currentUser, this)) {}
@@ -14,6 +13,10 @@ User::~User() {
   currentUser = former_;
 }
 User& User::current() {
+  // Made on demand, or it could take the place of an application's global user.
+  if (!currentUser) {
+    static User nobody;
+  }
   return *currentUser;
 }
 
