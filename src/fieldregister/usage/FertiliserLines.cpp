@@ -22,12 +22,12 @@ bool isOwnManure(const JournalProduct& manure) {
 
 std::string fertilisersApplied(const std::string& condition, const std::string& apart) {
   const std::string fertiliser = "detail.ProduktBetriebID, detail.vmGEObjektID";
-  // What is sprayed counts too, if it is a fertiliser.
+  // What is sprayed counts too, if it is a fertiliser. The details of other measures are not even read.
   const std::string isFertiliser =
-      "(measure.Massnahmentyp = " + literal(Massnahmentyp::Duengung) +
-      " OR (measure.Massnahmentyp = " + literal(Massnahmentyp::Pflanzenschutz) +
-      " AND product.Produktcode = " + literal(Produkttyp::Duenger) +
-      ")) AND (detail.InhaltCode IS NULL OR detail.InhaltCode = " + literal(InhaltCode::Produkt) + ")";
+      "measure.Massnahmentyp IN (" + literal(Massnahmentyp::Duengung, Massnahmentyp::Pflanzenschutz) +
+      ") AND (measure.Massnahmentyp = " + literal(Massnahmentyp::Duengung) +
+      " OR product.Produktcode = " + literal(Produkttyp::Duenger) +
+      ") AND (detail.InhaltCode IS NULL OR detail.InhaltCode = " + literal(InhaltCode::Produkt) + ")";
   return "SELECT " + fertiliser + ", product.IstHofdünger, " +
          nameOrNumber("vmProduktBetriebBezeichnung", "Bezeichnung",
                       "name.ProduktBetriebID = detail.ProduktBetriebID AND " + notDeleted("name"),
