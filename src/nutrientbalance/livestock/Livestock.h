@@ -40,7 +40,8 @@ struct Headcount {
 
   static Headcount of(const Recordset& record);
   Headcount& operator+=(const Headcount& more);
-  bool isEmpty() const { return places <= 0 && passingAnimals <= 0; }
+  /// Heads alone do not tell: those of a herd that goes to the alp for a while add up to 0.
+  bool isEmpty() const { return places <= 0 && passingAnimals <= 0 && average() <= 0; }
   double average() const { return averageStock(places, animalDays); }
 };
 

@@ -1,6 +1,7 @@
 #include "nutrientbalance/livestock/clsSBImportExport.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 #include "nutrientbalance/livestock/AnimalRecords.h"
@@ -27,31 +28,36 @@ const std::string balances =
     " WHERE Rechnungsjahr = :year AND Unterkategorie BETWEEN :first AND :last"
     " AND (KorrFutterNges IS NOT NULL OR KorrFutterP2O5 IS NOT NULL)";
 
-/// The records of a category, added up by kind of animal and manure as for the rows of the balance.
-const std::string stockByRow =
-    "SELECT link.Elementcode, SUM(stock.Plätze) AS places, SUM(stock.Tiere) AS animals,"
-    " SUM(stock.Tiere * stock.Tage) AS animalDays FROM vmGETier AS stock INNER JOIN"
+const std::string stockRecords =
+    "SELECT link.Elementcode, stock.Tierkategorie, stock.TiereMitNurMist, stock.Plätze, stock.Tiere, stock.Tage"
+    " FROM vmGETier AS stock INNER JOIN"
     " (SELECT DISTINCT Bezugselementcode, Elementcode FROM vmEigenschaftStruktur WHERE Typ = " +
     literal(Codefamilie::Bilanzkategorien) + " AND Bezugstyp = " + literal(Codefamilie::Unterkategorien) +
     ") AS link ON stock.Unterkategorie = link.Bezugselementcode"
-    " WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant"
-    " GROUP BY link.Elementcode, Nz(stock.Tierkategorie, 0), Nz(stock.TiereMitNurMist, " +
-    std::to_string(usualManure) + ")";
+    " WHERE stock.BetriebsJahr = :year AND stock.SollIst = :variant";
 
-/// A category none of whose rows has animals is not in the balance, and so has no share in a group's.
-const std::string stockByCategory =
-    "SELECT Elementcode, SUM(line.places) AS places, SUM(line.animalDays) AS animalDays FROM (" + stockByRow +
-    ") AS line GROUP BY Elementcode HAVING MAX(line.places) > 0 OR MAX(line.animals) > 0";
+/// Records are added up by category, kind of animal and manure, as for the rows of the balance.
+struct StockLine {
+  std::int32_t category, kind, manure;
+  auto operator<=>(const StockLine&) const = default;
+};
+struct Pigs {
+  Headcount animals;
+};
 
-/// What the group would excrete by the norms.
+/// What the group would excrete by the norms. Records that have no row in the balance have no share in it.
 double standardOfGroup(const Farm& farm, std::int32_t group, std::int32_t nutrient) {
-  double standard = 0;
-  for (Recordset& stock : farm.rows(stockByCategory)) {
-    const std::int32_t category = stock.whole("Elementcode");
-    if (!belongsTo(group, category)) continue;
-    standard += valueOr<double>(excretionNorm(farm, nutrient, category)) *
-                averageStock(stock.number("places"), stock.number("animalDays"));
+  std::map<StockLine, Pigs> lines;
+  for (const Recordset& record : farm.rows(stockRecords)) {
+    const StockLine line{record.whole("Elementcode"), record.whole("Tierkategorie"),
+                         valueOr<std::int32_t>(record["TiereMitNurMist"], usualManure)};
+    if (belongsTo(group, line.category)) lines[line].animals += Headcount::of(record);
   }
+  discardEmptyGroups(lines, [](const StockLine& line) { return line.category; });
+
+  double standard = 0;
+  for (const auto& [line, pigs] : lines)
+    standard += valueOr<double>(excretionNorm(farm, nutrient, line.category)) * pigs.animals.average();
   return standard;
 }
 

@@ -34,7 +34,7 @@ const std::string feeding =
     notDeleted("vmBetrieb");
 
 const std::string cows =
-    "SELECT SUM(Plätze) AS places, SUM(Tiere) AS animals, SUM(Tiere * Tage) AS animalDays FROM vmGETier"
+    "SELECT SUM(Plätze) AS places, SUM(Tiere * Tage) AS animalDays FROM vmGETier"
     " WHERE BetriebsJahr = :year AND SollIst = :variant AND Unterkategorie IN"
     " (SELECT Bezugselementcode FROM vmEigenschaftStruktur WHERE RecordType = 'UNTERKATEGORIE' AND Typ = " +
     literal(Codefamilie::Bilanzkategorien) + " AND Bezugstyp = " + literal(Codefamilie::Unterkategorien) +
@@ -83,7 +83,6 @@ double clsSBMilchkuh::BerechnetesKraftfutterProKuhJahrInKg() const {
 
 double clsSBMilchkuh::BerechnetesKraftfutterProKuhJahrInKgKorrigiert() const {
   const Record stock = record(cows);
-  if (stock.number("places") <= 0 && stock.number("animals") <= 0) return 0;
   return concentratePerCow(averageStock(stock.number("places"), stock.number("animalDays")));
 }
 
