@@ -22,7 +22,7 @@ const std::string parcelCropBelowElement =
     "SELECT crop.KulturNr FROM vmGEParzelleKultur AS crop"
     " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr"
     " WHERE crop.vmParzelleID = :parcel AND place.Typ = :family AND place.Elementcode = :element AND " +
-    validInYear("place") + " AND " + isMainCrop("crop");
+    validInYear("place") + " AND " + isMainCrop("crop") + " AND " + notDeleted("crop");
 
 }  // namespace
 
