@@ -23,9 +23,14 @@ std::optional<std::int32_t> headsAway(const Segment& segment) {
   return segment.direction == Direction::Exit ? std::optional(segment.heads) : std::nullopt;
 }
 
-void addSentAway(BalanceRow& row, const Segment& segment) {
-  if (segment.direction != Direction::Exit || !isSentAway(segment.kindOfMovement())) return;
-  (isOwn(segment) ? row.ownSentAway : row.foreignSentAway) += *headsAway(segment);
+/// Animals that went before the period count as it opens, the others with their exit, and those of a group
+/// with each of its segments up to the next inventory. No segment counts twice.
+void addSentAway(BalanceRow& row, const Segment& segment, const Period& period) {
+  const auto away = headsAway(segment);
+  if (!away || segment.direction != Direction::Exit || !isSentAway(segment.kindOfMovement())) return;
+  const bool wentBefore = segment.opens(period) && period.startsAfter(segment.moved);
+  if (wentBefore || (segment.isOfAnimal ? !segment.continues : !segment.isPastInventory))
+    (isOwn(segment) ? row.ownSentAway : row.foreignSentAway) += *away;
 }
 
 void addOpeningStock(BalanceRow& row, const Segment& segment, const Period& period) {
@@ -39,10 +44,9 @@ void addOpeningStock(BalanceRow& row, const Segment& segment, const Period& peri
   }
   const auto away = headsAway(segment);
   if (!away || !segment.opens(period)) return;
-  // Animals that go away on the first day open on the farm, and are counted as sent away with their exit.
-  // Only when the group is counted without them later that day do they open here, as the exit continues.
+  // Animals that go away on the first day open on the farm. Only when the group is counted without them
+  // later that day do they open here, as the exit continues.
   if (isOwn(segment) && !segment.beginsWithExit()) row.ownOpening += *away;
-  if (period.startsAfter(segment.moved)) addSentAway(row, segment);
 }
 
 void addClosingStock(BalanceRow& row, const Segment& segment, const Period& period) {
@@ -83,7 +87,6 @@ void addDaysAway(BalanceRow& row, const Segment& segment) {
   } else {
     row.foreignDaysAway += days;
   }
-  if (segment.isOfAnimal ? !segment.continues : !segment.isPastInventory) addSentAway(row, segment);
 }
 
 /// Every movement is an entry or an exit, but only those that change what the farm owns are told by kind.
@@ -151,7 +154,8 @@ std::vector<BalanceRow> herdBalance(const Segments& segments, const Period& peri
     addClosingStock(row, segment, period);
     addDaysOnFarm(row, segment);
     addDaysAway(row, segment);
-    if (segment.covers(censusDay)) row.onCensusDay += segment.heads;
+    addSentAway(row, segment, period);
+    if (segment.covers(censusDay) && !segment.isPastInventory) row.onCensusDay += segment.heads;
   }
   return rows;
 }

@@ -81,15 +81,17 @@ Movements SuchenNaechsteInventur(LookAhead ahead, Pots pots) {
   return {};
 }
 
-/// 1 when the movement brings weight into the group, -1 when it takes weight out, else 0.
-int effectOnWeight(const BookedMovement& movement, bool isFirst) {
+/// 1 when the movement brings weight into the group, -1 when it takes weight out, else 0. A count amid the
+/// stretch was made while animals were away, and does not tell what the whole group weighs.
+int effectOnWeight(const BookedMovement& movement, const Movements& stretch) {
   switch (movement.direction()) {
     case Direction::Entry:
       return isNeutralEntry(movement.kind) ? 0 : 1;
     case Direction::Exit:
       return isNeutralExit(movement.kind) ? 0 : -1;
     default:
-      return isFirst ? 1 : -1;
+      if (&movement == &stretch.front()) return 1;
+      return movement.isInventory() && &movement != &stretch.back() ? 0 : -1;
   }
 }
 
@@ -119,7 +121,7 @@ double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMove
   const Movements stretch = SuchenNaechsteInventur(LookAhead(movements, start), pots);
   double kilograms = 0, animalDays = 0;
   for (const BookedMovement& movement : stretch) {
-    const double effect = effectOnWeight(movement, &movement == &stretch.front());
+    const double effect = effectOnWeight(movement, stretch);
     kilograms -= effect * movement.weighedOrAssumed(yield);
     animalDays += effect * movement.GetAnzahlTiere() * daysBetween(movement.date, stretch.back().date);
   }
