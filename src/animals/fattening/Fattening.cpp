@@ -119,10 +119,9 @@ void Fattening::addEntries(const List& segments, std::int32_t category) {
   addLot({Section::Entries, Kind::ThirdClass, {store}}, segments);
 }
 
-/// Lots other than the plain ones go by weight. That of a group's exit is negative, and counts without its
-/// sign.
+/// Lots other than the plain ones go by the weight of one animal.
 bool Fattening::belongsTo(const Lot& lot, const Segment& segment) const {
-  const float weight = std::abs(segment.weight);
+  const float weight = std::abs(segment.weightPerHead());
   const bool hasWeight = reaches(weight, lot.weights.from) &&
                          (lot.weights.to == Weights::open || !reaches(weight, lot.weights.to));
   if (lot.kind != Kind::Plain && !hasWeight) return false;

@@ -18,7 +18,7 @@ class Fattening {
 
   enum class Section { Exits = 1, ClosingStock, Entries, OpeningStock };
   enum class Kind { Plain, EmergencySlaughter, AllButDeaths, FirstClass, SecondClass, ThirdClass };
-  /// From the lower weight to below the upper one.
+  /// Of one animal, from the lower weight to below the upper one.
   struct Weights {
     static constexpr double open = std::numeric_limits<double>::infinity();
     double from = 0, to = open;

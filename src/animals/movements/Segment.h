@@ -62,6 +62,7 @@ struct Segment {
   bool isDeparture() const { return beginsWithExit() && kind < firstContinuedKind; }
 
   std::int32_t headCount() const { return std::abs(heads); }
+  float weightPerHead() const { return heads == 0 ? 0 : weight / static_cast<float>(heads); }
   double animalDays() const { return static_cast<double>(headCount()) * days; }
   double closingWeight() const { return weight == 0 ? 0 : static_cast<double>(weight) + gain; }
 
@@ -108,8 +109,6 @@ struct typZwischenresultat : Segment {
   std::int32_t sucklingWeeks = 0;
   bool farmSellsMilk = false;
   double measuredGain = 0;  ///< g per head and day; 0 when there are no two weighings
-
-  float weightPerHead() const { return heads == 0 ? 0 : weight / static_cast<float>(heads); }
 
   /// Ends the segment on that day, which counts when nothing follows.
   void endOn(Date day, bool isLast) {
