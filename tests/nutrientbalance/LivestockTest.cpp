@@ -102,6 +102,18 @@ TEST(Livestock, FeedContentsCorrectPigsOnlyAsFarAsTheyAreRecorded) {
   }
 }
 
+TEST(Livestock, RecordsHaveAnimalsByTheirPlacesHeadsOrAverageStock) {
+  const struct {
+    const char* records;
+    Headcount sum;
+    bool isEmpty;
+  } cases[] = {{"a herd less its days on the alp", {0, 0, 24 * 365 - 24 * 100}, false},
+               {"heads without days", {0, 5, 0}, false},
+               {"places that a deduction cancels", {2, -10, -10 * 73}, false},
+               {"days that cancel but for rounding", {0, 1.1 - 2, 1.1 * 200 - 2 * 110}, true}};
+  for (const auto& c : cases) EXPECT_EQ(c.sum.isEmpty(), c.isEmpty) << c.records;
+}
+
 TEST(Livestock, EachGroupOfPigsHasItsOwnFactor) {
   const OpenedFarm fixture(R"(
     [vmEigenschaftStruktur Typ=906 Bezugstyp=905 RecordType=UNTERKATEGORIE Zusatzcode=0]

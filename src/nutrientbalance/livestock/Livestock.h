@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <cstdint>
 #include <map>
 #include <set>
@@ -31,7 +32,9 @@ constexpr double daysOfYear = 365;
 
 /// The number of animals over the year: the places, and the days of animals that were there for a while.
 inline double averageStock(double places, double animalDays) {
-  return places + animalDays / daysOfYear;
+  constexpr double noise = 1e-9;  // what records that cancel each other may leave is no animal
+  const double stock = places + animalDays / daysOfYear;
+  return std::abs(stock) < noise ? 0 : stock;
 }
 
 /// The animals of some records of vmGETier, added up.
