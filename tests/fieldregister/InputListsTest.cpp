@@ -38,12 +38,19 @@ Before        | 20
 Sold          | 40
 [vmProduktBetrieb]
 ProduktBetriebID | Produktcode
-Seed             | 1)");
+Seed             | 1
+[vmKulturbezeichnung KulturNr=513 Sprache=1]
+Bezeichnung | GueltigAbJahr | GueltigBisJahr
+Wheat       | 2020          | 2026
+Spelt       | 2027          | 2099)");
   clsSGVerwendung inputs(openFarm());
+  inputs.BeginDatum(makeDate(2030, 1, 1));  // the day on which the list is printed
   inputs.ListenTyp(Gruppierung::Kulturen);
   inputs.ZeitRahmen(Zeitwahl::Betriebsjahr);
   inputs.GewaehltesBetriebsjahr(2026);
-  EXPECT_EQ(inputs.CloneRS().RecordCount(), 1);
+  const Recordset lines = inputs.CloneRS();
+  EXPECT_EQ(lines.RecordCount(), 1);
+  EXPECT_EQ(lines.text("KulturParzellenName"), "Wheat");
   EXPECT_EQ(inputs.SaatgutWertTotal(), 10);
   EXPECT_EQ(inputs.GesamtFlaeche(), 2);
 }

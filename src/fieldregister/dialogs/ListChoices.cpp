@@ -17,17 +17,12 @@ void PeriodChoice::enable(bool enabled) {
   lblBegin.Enabled = DTPicker1.Enabled = lblEnd.Enabled = DTPicker2.Enabled = enabled;
 }
 
-void ProductTypeChoice::fill(std::int32_t lastType, std::int16_t year) {
+void ProductTypeChoice::fill(std::int32_t lastType) {
   const clsvmEigenschaft codes(
-      openFarm(valueOr<std::int16_t>(gPropertyBag->ReadProperty("Betriebsjahr"), year)));
+      openFarm(valueOr<std::int16_t>(gPropertyBag->ReadProperty("Betriebsjahr"), gBetriebsjahr)));
   for (std::int32_t type = Produkttyp::Saatgut; type <= lastType; ++type)
     cboProductTyps.AddItem(codes.GetText(Codefamilie::Produkttypen, type), type);
   cboProductTyps.ListIndex(0);
-}
-
-void ProductTypeChoice::fill() {
-  constexpr std::int32_t lastType = 7;
-  fill(lastType, gBetriebsjahr);
 }
 
 std::int32_t GroupingChoice::chosen() const {

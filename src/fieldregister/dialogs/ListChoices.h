@@ -33,11 +33,9 @@ struct ProductTypeChoice {
   Label lblProductTyps{form, "lblProductTyps", "ProduktTypen", tag};
   ComboBox cboProductTyps{form, "cboProductTyps"};
 
-  /// Offers the types from the first to this one, with the first selected. Their names are those of the year
-  /// that the host left in the property bag, else of the given one.
-  void fill(std::int32_t lastType, std::int16_t year);
-  /// Offers every type.
-  void fill();
+  /// Offers the types from the first to this one, or all, with the first selected. Their names are those of
+  /// the year that the host left in the property bag, else of the farm year.
+  void fill(std::int32_t lastType = 7);
   /// 0 and the empty text when the box shows a text that is no type.
   std::int32_t type() const { return cboProductTyps.ItemData(); }
   std::string name() const { return type() > 0 ? cboProductTyps.Text() : ""; }

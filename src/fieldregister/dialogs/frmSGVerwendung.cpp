@@ -7,7 +7,7 @@ namespace vmreport {
 void frmSGVerwendung::fill() {
   fillTime(optJahr);
   grouping.fill();
-  products.fill(Produkttyp::Pflanzenschutzmittel, 0);
+  products.fill(Produkttyp::Pflanzenschutzmittel);
 }
 
 bool frmSGVerwendung::accept() {

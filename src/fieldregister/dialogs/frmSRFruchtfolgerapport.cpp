@@ -39,13 +39,16 @@ void frmSRFruchtfolgerapport::fillParcels() {
     TvwParzellen.AddChild("\\" + year, parcel.text("vmParzelleID"), parcel.text("Bezeichnung"));
   }
 
-  // At first the newest years are ticked, as many as the table has room for.
-  std::vector<Control::Entry> older = TvwParzellen.entries();
-  std::erase_if(older, [](const Control::Entry& node) { return node.level > 0; });
-  older.resize(older.size() - std::min(older.size(), clsSRFFRapport::Jahresspalten));
+  // At first the years up to the farm year are ticked, as many as the table has room for.
+  std::vector<Control::Entry> others = TvwParzellen.entries();
+  std::erase_if(others, [](const Control::Entry& node) { return node.level > 0; });
+  const auto later = std::ranges::find_if(
+      others, [](const Control::Entry& year) { return toLong(year.text) > gBetriebsjahr; });
+  const auto room = std::min<std::ptrdiff_t>(later - others.begin(), clsSRFFRapport::Jahresspalten);
+  others.erase(later - room, later);
   ticks.optKeine.Value(false);
-  ticks.optAlle.Value(older.empty());
-  for (const Control::Entry& year : older) year.choose();
+  ticks.optAlle.Value(others.empty());
+  for (const Control::Entry& year : others) year.choose();
 }
 
 bool frmSRFruchtfolgerapport::accept() {
@@ -53,11 +56,11 @@ bool frmSRFruchtfolgerapport::accept() {
   if (!variant) return false;
   iBetriebsjahr = gBetriebsjahr;
   bytSollIst = *variant;
+  const auto isTicked = [](const TreeView::Node* node) { return node->Checked; };
   for (const TreeView::Node& node : TvwParzellen.nodes()) {
-    if (!node.Checked) continue;
     if (node.children.empty()) {
-      strParzellen = AppendQuotedToList(std::move(strParzellen), node.key, ",");
-    } else {
+      if (node.Checked) strParzellen = AppendQuotedToList(std::move(strParzellen), node.key, ",");
+    } else if (node.Checked || std::ranges::any_of(node.children, isTicked)) {
       strJahre = AppendToList(strJahre, node.text, ",");
     }
   }

@@ -79,12 +79,10 @@ std::deque<clsSRFFRapport::Chain> clsSRFFRapport::chains() const {
     const auto year = std::ranges::find(years_, parcel.whole("Betriebsjahr"));
     if (year == years_.end()) continue;
     const std::string id = parcel.text("vmParzelleID");
-    const auto previous = ends.find(parcel.text("VorjahresParzelleID"));
-    // Where a parcel was divided, its first part continues the chain and the others are left out.
-    Chain* chain = previous == ends.end() ? &chains.emplace_back() : std::exchange(previous->second, nullptr);
-    if (chain) {
-      chain->push_back({std::to_string(year - years_.begin() + 1), rows(mainCrops, {{"parcel", id}})});
-    }
+    // Where a parcel was divided, its first part continues the chain and each other part begins one.
+    Chain*& previous = ends[parcel.text("VorjahresParzelleID")];
+    Chain* chain = previous ? std::exchange(previous, nullptr) : &chains.emplace_back();
+    chain->push_back({std::to_string(year - years_.begin() + 1), rows(mainCrops, {{"parcel", id}})});
     ends[id] = chain;
   }
   return chains;

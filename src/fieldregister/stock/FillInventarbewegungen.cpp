@@ -5,8 +5,9 @@
 
 namespace vmreport {
 
-// For each product an opening row, unless a count begins the period, then a row for each entry. An entry's
-// quantity stands in the one of dbl1 to dbl5 that belongs to its kind; a count also shows what it corrected.
+// For each product an opening row, then a row for each entry. An entry's quantity stands in the one of dbl1
+// to dbl5 that belongs to its kind; a count also shows what it corrected. sgl2 is the quantity at the entry's
+// own price, for a sale what it brought in; the value of the stock (sgl4) loses the share that left.
 bool FillInventarbewegungen(Date BeginDate, Date EndDate, std::int32_t ProductTyp) {
   return fillReport([&](ScratchTable& report) {
     clsSGInventarBewegungen movements(openFarm());

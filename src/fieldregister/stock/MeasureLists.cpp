@@ -25,8 +25,9 @@ std::string parcelsNotDeleted() {
 }
 
 std::string countsOnCrop() {
-  return "crop.KulturTyp > " + literal(KulturTyp::Vorkultur) + " AND " + notDeleted("measure") + " AND " +
-         notDeleted("detail") + " AND " + notDeleted("crop") + " AND " + parcelsNotDeleted();
+  return "(parcel.SollIst IS NULL OR parcel.SollIst = " + std::to_string(actualVariant) +
+         ") AND crop.KulturTyp > " + literal(KulturTyp::Vorkultur) + " AND " + notDeleted("measure") +
+         " AND " + notDeleted("detail") + " AND " + notDeleted("crop") + " AND " + parcelsNotDeleted();
 }
 
 std::string parcelCropsWith(const std::string& condition) {

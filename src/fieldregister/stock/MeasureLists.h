@@ -18,7 +18,8 @@ struct Gruppierung {
 std::string detailsOnCrops(const std::string& onParcel = "measure");
 /// Neither the "measure" nor its "crop" is on a deleted parcel. The "parcel" of one of them must be joined.
 std::string parcelsNotDeleted();
-/// The details that count: none is deleted or on a deleted parcel, and the crop is not a previous crop.
+/// The details that count: none is deleted, on a deleted parcel or only planned, and the crop is not a
+/// previous crop.
 std::string countsOnCrop();
 
 /// The statement for the parcel crops with a detail that fits the condition, which may also name

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "platform/Limits.h"
+#include "frame/Rounding.h"
 #include "refdata/Conditions.h"
 
 namespace vmreport {
@@ -22,16 +22,6 @@ Date dayAfter(Date day) {
   return {std::floor(day.day) + 1};
 }
 
-/// The sum of the quantities as they were written down. Those that cancel each other give exactly 0.
-double plainSum(StockEntries entries) {
-  double above = 0, below = 0;
-  for (const StockEntry& entry : entries) {
-    const double quantity = entry.quantity.value_or(0);
-    (quantity > 0 ? above : below) += std::abs(quantity);
-  }
-  return isAt(above, below) ? 0 : above - below;
-}
-
 }  // namespace
 
 StockEntries entriesBefore(StockEntries entries, Date moment) {
@@ -46,15 +36,30 @@ StockEntries entriesThrough(StockEntries entries, Date day) {
   return entriesBefore(entries, dayAfter(day));
 }
 
-double GetSaldoPreis(StockEntries entries) {
-  double value = 0;
-  for (const StockEntry& entry : entries) value += entry.quantity.value_or(0) * entry.price;
-  return divideOrZero(value, plainSum(entries));
+double withoutNoise(double quantity) {
+  constexpr double noise = 1e-6;
+  return std::abs(quantity) < noise ? 0 : quantity;
+}
+
+void Stock::add(double amount, double price) {
+  const double before = std::max(quantity, 0.0);
+  quantity = withoutNoise(quantity + amount);
+  const double after = std::max(quantity, 0.0);
+  value = after > before ? value + (after - before) * price : divideOrZero(value * after, before);
+}
+
+double Stock::printedQuantity() const {
+  return roundQuantity(quantity, 2);
 }
 
 bool StockedProduct::isDormant(StockEntries period) const {
-  const auto hasQuantity = [](const StockEntry& entry) { return entry.quantity.has_value(); };
-  return outOfUse && std::ranges::any_of(period, hasQuantity) && plainSum(period) == 0;
+  bool hasQuantity = false;
+  double sum = 0;
+  for (const StockEntry& entry : period) {
+    hasQuantity |= entry.quantity.has_value();
+    sum += entry.quantity.value_or(0);
+  }
+  return outOfUse && hasQuantity && withoutNoise(sum) == 0;
 }
 
 std::vector<StockedProduct> StockBook::products(Date lastDay, std::optional<std::int32_t> type,
@@ -73,17 +78,21 @@ std::vector<StockedProduct> StockBook::products(Date lastDay, std::optional<std:
   return products;
 }
 
-double StockBook::signedQuantity(const StockEntry& entry, int year) {
-  const CodeTable& codes = codes_.get(year, [&] { return CodeTable(inYear(farm_, year)); });
-  return entry.quantity.value_or(0) * codes.value(Codefamilie::Lagerarten, entry.kind);
+double StockBook::book(const StockEntry& entry, Stock& stock) const {
+  const double before = stock.quantity;
+  if (entry.isCount()) {
+    stock = {};
+    stock.add(*entry.quantity, entry.price);
+    return withoutNoise(stock.quantity - before);
+  }
+  const double amount = entry.quantity.value_or(0) * codes_.value(Codefamilie::Lagerarten, entry.kind);
+  stock.add(amount, entry.price);
+  return amount;
 }
 
-double StockBook::stockAfter(StockEntries entries, int year) {
-  const auto count =
-      std::ranges::find(entries.rbegin(), entries.rend(), Inventarart::Zaehlung, &StockEntry::kind);
-  if (count != entries.rend()) entries = entriesSince(entries, count->date);
-  double stock = 0;
-  for (const StockEntry& entry : entries) stock += signedQuantity(entry, year);
+Stock StockBook::stockAfter(StockEntries entries) const {
+  Stock stock;
+  for (const StockEntry& entry : entries) book(entry, stock);
   return stock;
 }
 

@@ -1,13 +1,11 @@
 #pragma once
 
-#include <map>
 #include <optional>
 #include <span>
 #include <string>
 #include <vector>
 
 #include "frame/Farm.h"
-#include "platform/Memo.h"
 #include "refdata/CodeTable.h"
 
 namespace vmreport {
@@ -29,8 +27,11 @@ struct StockEntry {
   std::int32_t kind;
   std::optional<double> quantity;  ///< as it was written down: a sale is positive too
   double price;
+
+  /// Whether it tells how much there is. A count without a quantity tells nothing.
+  bool isCount() const { return kind == Inventarart::Zaehlung && quantity; }
 };
-/// Entries of one product, the oldest first.
+/// Entries of one product, the oldest first, those of one moment as they were stored.
 using StockEntries = std::span<const StockEntry>;
 
 /// The entries before a moment, from a moment on, and up to the end of a day.
@@ -38,8 +39,21 @@ StockEntries entriesBefore(StockEntries entries, Date moment);
 StockEntries entriesSince(StockEntries entries, Date moment);
 StockEntries entriesThrough(StockEntries entries, Date day);
 
-/// The mean price of entries of every kind, weighted by their quantities; 0 without any quantity.
-double GetSaldoPreis(StockEntries entries);
+/// 0 for what binary numbers leave of quantities that cancel each other.
+double withoutNoise(double quantity);
+
+/// How much there is of a product, and what it is worth.
+struct Stock {
+  double quantity = 0, value = 0;
+
+  /// What comes in brings its price, what leaves takes its share of the value. Where more has left than there
+  /// was, nothing is worth anything until that is made up for.
+  void add(double amount, double price);
+  /// The quantity as lists print it: with two decimals.
+  double printedQuantity() const;
+  /// The mean price of what is there.
+  double price() const { return quantity > 0 ? value / quantity : 0; }
+};
 
 struct StockedProduct {
   std::string id;
@@ -50,24 +64,25 @@ struct StockedProduct {
   bool isDormant(StockEntries period) const;
 };
 
-/// The stock entries of the farm's own products, and the stock that follows from them.
+/// The stock entries of the farm's own products, and the stock that follows from them. Every list of stocks
+/// takes its figures from here, so that they agree on each day.
 class StockBook {
  public:
-  explicit StockBook(Farm farm) : farm_(std::move(farm)) {}
+  /// The kinds of entry are those of the farm's year.
+  explicit StockBook(Farm farm) : farm_(farm), codes_(std::move(farm)) {}
 
   /// The products that have entries up to the end of the day, with those entries, in the order of their keys.
   /// A type, or the key of a product, narrows the choice.
   std::vector<StockedProduct> products(Date lastDay, std::optional<std::int32_t> type,
                                        const std::string& only = {}) const;
 
-  /// The entry's quantity times the multiplier that its kind has in the year: what leaves is negative.
-  double signedQuantity(const StockEntry& entry, int year);
-  /// The stock after the entries: the last count and all from its date on; without a count, all of them.
-  double stockAfter(StockEntries entries, int year);
+  /// Brings the stock up to date and returns by how much the entry changed its quantity.
+  double book(const StockEntry& entry, Stock& stock) const;
+  Stock stockAfter(StockEntries entries) const;
 
  private:
   Farm farm_;
-  Memo<int, CodeTable> codes_;  // by year
+  CodeTable codes_;
 };
 
 }  // namespace vmreport

@@ -55,7 +55,7 @@ const std::string harvests =
 std::string harvestsBy(const std::string& groups) {
   return "SELECT " + groups +
          ", SUM(Teilmenge) AS Menge, MIN(Teilpreis) AS Preis, SUM(Teilwert) AS Wert,"
-         " SUM(Teilflaeche) AS GeernteteFlaeche FROM (" +
+         " SUM(Teilflaeche) AS GeernteteFlaeche, MIN(Nz(Teilflaeche, 0)) AS KleinsteFlaeche FROM (" +
          harvests + ") AS harvest GROUP BY " + groups + " ORDER BY " + groups;
 }
 const std::string harvestsByCrop = harvestsBy("KulturNr, ProduktID");
@@ -89,7 +89,7 @@ class HarvestRows {
     result_["Menge"] = harvest.number("Menge");
     result_["Preis"] = harvest["Preis"];
     result_["Ertrag"] = value;
-    if (area != 0) {  // without an area the yield is unknown, not 0
+    if (harvest.number("KleinsteFlaeche") > 0) {  // without the area of each harvest the yield is unknown
       result_["MengeProha"] = harvest.number("Menge") / area;
       result_["ErtragProha"] = toFiveCentimes(value / area);
     }

@@ -37,8 +37,9 @@ Recordset clsSGInventar::CloneRS() const {
 void clsSGInventar::Berechnen(Recordset& result) const {
   const std::array days = {firstOfMonthBefore(day_, 12), firstOfMonthBefore(day_, 9),
                            firstOfMonthBefore(day_, 6), firstOfMonthBefore(day_, 3), day_};
-  JournalProducts labels(inYear(farm(), yearOf(day_)));
-  StockBook book(farm());
+  const Farm farmOnDay = inYear(farm(), yearOf(day_));
+  JournalProducts labels(farmOnDay);
+  const StockBook book(farmOnDay);
 
   for (const StockedProduct& product : book.products(day_, type_)) {
     if (product.isDormant(entriesSince(product.entries, days.front()))) continue;
@@ -49,7 +50,7 @@ void clsSGInventar::Berechnen(Recordset& result) const {
     for (int column = 1; const Date day : days) {
       const std::string number = std::to_string(column++);
       result["DatumBestand" + number] = day;
-      result["Bestand" + number] = book.stockAfter(entriesThrough(product.entries, day), yearOf(day));
+      result["Bestand" + number] = book.stockAfter(entriesThrough(product.entries, day)).printedQuantity();
     }
   }
 }

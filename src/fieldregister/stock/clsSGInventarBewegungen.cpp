@@ -31,81 +31,65 @@ const Columns columns = {{"ProduktionsmittelID", Kind::Text, 50},
                          {"Wert", Kind::Double},
                          {"SaldoWert", Kind::Double}};
 
-/// The running figures of one product. Each booking writes them, and itself, into the current row.
+/// The running figures of one product. Each step writes them, and itself, into the current row.
 class Account {
  public:
-  explicit Account(Recordset& row) : row_(row) {}
+  Account(const StockBook& book, Recordset& row) : book_(book), row_(row) {}
 
-  void open(Date day, double stock, double price) {
-    row_["Bestand"] = stock_ = stock;
-    close(day, stock, price);
+  void open(Date day, const Stock& carried) {
+    stock_ = carried;
+    row_["Bestand"] = stock_.printedQuantity();
+    close(day, stock_.price(), stock_.value);
   }
 
-  void book(const StockEntry& entry, double signedQuantity) {
-    const double written = entry.quantity.value_or(0);
-    const auto closeWith = [&](double quantity) { close(entry.date, quantity, entry.price); };
-    switch (entry.kind) {
-      case Inventarart::Zaehlung:
-        return closeWith(count(written));
-      case Inventarart::Zukauf:
-        return closeWith(move("Zukauf", bought_, signedQuantity));
-      case Inventarart::Verkauf:
-        return closeWith(move("Verkauf", sold_, signedQuantity));
-      case Inventarart::Verbrauch:
-      case Inventarart::WeitererVerbrauch:
-        return closeWith(move("Verbrauch", used_, signedQuantity));
-      case Inventarart::Korrektur:
-        // It is shown and valued when it is above 0, but leaves the stock as it is.
-        return closeWith(correct(written > 0 ? written : 0));
-      default:
-        return closeWith(0);
+  void add(const StockEntry& entry) {
+    const double change = book_.book(entry, stock_);
+    if (entry.isCount()) row_["Bestand"] = *entry.quantity;
+    if (Column* column = columnOf(entry.kind)) {
+      row_[column->name] = change;
+      column->sum = withoutNoise(column->sum + change);
     }
+    close(entry.date, entry.price, entry.price * (entry.isCount() ? *entry.quantity : change));
   }
 
  private:
-  /// A count above 0 replaces stock and value; what it differs by is a correction.
-  double count(double counted) {
-    row_["Bestand"] = counted;
-    if (counted > 0) {
-      if (isOpen_) correct(counted - stock_);
-      stock_ = counted;
-      value_ = 0;
+  struct Column {
+    std::string name;
+    double sum = 0;
+  };
+
+  Column* columnOf(std::int32_t kind) {
+    switch (kind) {
+      case Inventarart::Zukauf:
+        return &bought_;
+      case Inventarart::Verkauf:
+        return &sold_;
+      case Inventarart::Verbrauch:
+      case Inventarart::WeitererVerbrauch:
+        return &used_;
+      case Inventarart::Zaehlung:  // what it differs by was not booked
+      case Inventarart::Korrektur:
+        return &corrected_;
+      default:
+        return nullptr;
     }
-    return counted;
   }
 
-  double move(const char* column, double& sum, double quantity) {
-    row_[column] = quantity;
-    sum += quantity;
-    stock_ += quantity;
-    return quantity;
-  }
-
-  double correct(double quantity) {
-    row_["InventarKorrektur"] = quantity;
-    corrected_ += quantity;
-    return quantity;
-  }
-
-  void close(Date date, double quantity, double price) {
-    isOpen_ = true;
-    stock_ = roundHalfEven(stock_, 2);
-    value_ += quantity * price;
+  void close(Date date, double price, double value) {
     row_["Bewegungsdatum"] = date;
     row_["Preis"] = price;
-    row_["Wert"] = quantity * price;
-    row_["SaldoPreis"] = divideOrZero(value_, stock_);
-    row_["SaldoBestand"] = stock_;
-    row_["SaldoZukauf"] = bought_;
-    row_["SaldoVerkauf"] = sold_;
-    row_["SaldoVerbrauch"] = used_;
-    row_["SaldoInventarKorrektur"] = corrected_;
-    row_["SaldoWert"] = value_;
+    row_["Wert"] = value;
+    for (const Column* column : {&bought_, &sold_, &used_, &corrected_})
+      row_["Saldo" + column->name] = column->sum;
+    row_["SaldoBestand"] = stock_.printedQuantity();
+    row_["SaldoPreis"] = stock_.price();
+    row_["SaldoWert"] = stock_.value;
   }
 
+  const StockBook& book_;
   Recordset& row_;
-  bool isOpen_ = false;
-  double stock_ = 0, value_ = 0, bought_ = 0, sold_ = 0, used_ = 0, corrected_ = 0;
+  Stock stock_;
+  Column bought_{"Zukauf"}, sold_{"Verkauf"}, used_{"Verbrauch"}, corrected_{"InventarKorrektur"};
 };
 
 /// The entries of the kind with this number; all for the empty text.
@@ -123,10 +107,9 @@ Recordset clsSGInventarBewegungen::CloneRS() const {
 }
 
 void clsSGInventarBewegungen::Berechnen(Recordset& result) const {
-  const int year = yearOf(firstDay());
   const std::string francs = gResource->GetText("325.12");
   JournalProducts labels(farmOnFirstDay());
-  StockBook book(farm());
+  const StockBook book(farmOnFirstDay());
 
   for (const StockedProduct& product : book.products(lastDay(), type_, product_)) {
     const std::vector<StockEntry> entries = ofKind(entriesSince(product.entries, firstDay()), kind_);
@@ -142,16 +125,12 @@ void clsSGInventarBewegungen::Berechnen(Recordset& result) const {
       result["FrankenMengeneinheit"] = francs + "/" + label.unit;
       result["SaldoBewegungsdatum"] = lastDay();
     };
-    Account account(result);
-    const bool beginsWithCount = entries[0].kind == Inventarart::Zaehlung && entries[0].date == firstDay();
-    if (!beginsWithCount) {
-      const StockEntries earlier = entriesBefore(product.entries, firstDay());
-      addRow();
-      account.open(firstDay(), book.stockAfter(earlier, year), GetSaldoPreis(earlier));
-    }
+    Account account(book, result);
+    addRow();
+    account.open(firstDay(), book.stockAfter(entriesBefore(product.entries, firstDay())));
     for (const StockEntry& entry : entries) {
       addRow();
-      account.book(entry, book.signedQuantity(entry, year));
+      account.add(entry);
     }
   }
 }

@@ -7,8 +7,8 @@
 
 namespace vmreport {
 
-/// The stock movements of a period. Each product that has any begins with the stock carried into the period;
-/// then comes a row for each entry, with the running stock, value and sums after it.
+/// The stock movements of a period. Each product that has any begins with the stock with which the period
+/// before closed; then comes a row for each entry, with the running stock, value and sums after it.
 class clsSGInventarBewegungen : public PeriodReader {
  public:
   using PeriodReader::PeriodReader;

@@ -126,14 +126,18 @@ void clsSGVerwendung::describe(std::vector<Group>& groups) const {
   auto areas = GetKulturFlaecheProKulturNrUndMassnahme(
       rowsOfPeriod(parcelCropsWith(inTimeFrame(timeFrame_) + " AND " + usesInput)));
   for (Group& crop : groups) {
-    crop.name = cropName(farmOnFirstDay(), valueOr<std::int32_t>(crop.key));
+    crop.name = cropName(farmWithNames(), valueOr<std::int32_t>(crop.key));
     crop.area = toSingle(areas[crop.key]);
   }
 }
 
+Farm clsSGVerwendung::farmWithNames() const {
+  return timeFrame_ == Zeitwahl::Betriebsjahr ? farm() : farmOnFirstDay();
+}
+
 void clsSGVerwendung::WriteDataToDummyReportData(const std::vector<Group>& groups, Recordset& result) const {
   const std::string hectares = gResource->GetText("326.11"), francs = gResource->GetText("326.12");
-  JournalProducts labels(farmOnFirstDay());
+  JournalProducts labels(farmWithNames());
   for (const Group& group : groups) {
     for (std::size_t line = 0; line < group.lines(); ++line) {
       result.AddNew();

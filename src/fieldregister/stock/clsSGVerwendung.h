@@ -7,8 +7,8 @@
 
 namespace vmreport {
 
-/// The seed, fertiliser and plant protection used on each crop or parcel, in measures of every plan variant.
-/// The three kinds stand side by side: line n of a crop shows its n-th product of each.
+/// The seed, fertiliser and plant protection used on each crop or parcel. The three kinds stand side by side:
+/// line n of a crop shows its n-th product of each.
 class clsSGVerwendung : public PeriodReader {
  public:
   using PeriodReader::PeriodReader;
@@ -22,7 +22,7 @@ class clsSGVerwendung : public PeriodReader {
   /// One of Gruppierung.
   void ListenTyp(std::int32_t grouping) { grouping_ = grouping; }
   void GewaehltesBetriebsjahr(std::int32_t year) { Betriebsjahr(toInteger(year)); }
-  /// One of Zeitwahl. Names are those of the year of BeginDatum in both.
+  /// One of Zeitwahl. Names are those of the farm year, or of the year in which the period begins.
   void ZeitRahmen(Byte frame) { timeFrame_ = frame; }
 
   /// Computes the rows and the totals anew.
@@ -33,6 +33,7 @@ class clsSGVerwendung : public PeriodReader {
   void Berechnen(Recordset& result);
   std::vector<Group> readGroups() const;
   void describe(std::vector<Group>& groups) const;
+  Farm farmWithNames() const;
   /// Writes the result; the scratch table is left to the fill.
   void WriteDataToDummyReportData(const std::vector<Group>& groups, Recordset& result) const;
 
