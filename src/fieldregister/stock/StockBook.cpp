@@ -81,8 +81,10 @@ std::vector<StockedProduct> StockBook::products(Date lastDay, std::optional<std:
 double StockBook::book(const StockEntry& entry, Stock& stock) const {
   const double before = stock.quantity;
   if (entry.isCount()) {
+    // A count without a price does not value the stock anew.
+    const double price = entry.price != 0 ? entry.price : stock.price();
     stock = {};
-    stock.add(*entry.quantity, entry.price);
+    stock.add(*entry.quantity, price);
     return withoutNoise(stock.quantity - before);
   }
   const double amount = entry.quantity.value_or(0) * codes_.value(Codefamilie::Lagerarten, entry.kind);
