@@ -98,7 +98,9 @@ class Planner {
                     {Action::Brunstkontrolle, expectedBirth_, heat});
   }
 
+  /// A heifer gives no milk yet, and sows and mares are not dried off.
   void dryOff() {
+    if (state_.lactations == 0 || intervals_.dryWeeks == 0) return;
     addIfDue(dryingOff(), expectedBirth_, {Action::Trockenstellen, expectedBirth_, dryingOff()});
   }
 
