@@ -244,7 +244,7 @@ void clsTRTierkarte::addLactations(const Cards& cards) {
     const clsTRMilchkontrolle::Life& life = recording.lifeOf(lactation.text("TierID"));
     beginRow(lactations_, lactationColumns, lactation);
     lactations_["ZwischenKalbealterTage"] = life.calvingInterval;
-    lactations_["GesamtMilchKgGesamtLaktation"] = life.milk;
+    if (life.milk != 0) lactations_["GesamtMilchKgGesamtLaktation"] = life.milk;
     if (life.perDay() != 0) lactations_["MilchKgLebenstag"] = life.perDay();
   });
   lactations_.Update();
