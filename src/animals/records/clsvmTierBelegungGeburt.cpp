@@ -161,7 +161,11 @@ std::int32_t clsvmTierBelegungGeburt::TraechtigkeitNachBelegung(const std::strin
 }
 
 bool clsvmTierBelegungGeburt::findingHolds(const std::string& dam, Date checked) const {
-  return !(earliest(Check | Birth | Abortion, dam, TimeSpan::after(checked)).kinds & (Check | Abortion));
+  for (const Event& event : eventsOf(dam)) {
+    if (event.date < checked || (event.date == checked && event.kinds == Check)) continue;
+    if (event.kinds & (Service | Check | Birth | Abortion)) return event.kinds & Birth;
+  }
+  return true;
 }
 
 std::int32_t clsvmTierBelegungGeburt::BesamungsNr(const std::string& dam, Date from, Date to) const {

@@ -43,7 +43,7 @@ class clsvmTierBelegungGeburt : public FarmReader {
   // abortion.
   Date TraechtigkeitsuntersuchungNachBelegung(const std::string& dam, Date service) const;
   std::int32_t TraechtigkeitNachBelegung(const std::string& dam, Date service) const;
-  /// Neither another check nor an abortion came after it and before her next birth.
+  /// No other service or check and no abortion came after the check and before her next birth.
   bool findingHolds(const std::string& dam, Date checked) const;
 
   // Counts, their first and last day included.
