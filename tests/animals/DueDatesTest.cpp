@@ -17,11 +17,12 @@ constexpr BreedingIntervals cattle{.firstServiceMonths = 18,
 constexpr Date event{46000};
 
 /// The first and the last day after the event on which a period of that one day lists the action.
-std::pair<int, int> window(const BreedingState& state, Action::Type type) {
+std::pair<int, int> window(const BreedingState& state, Action::Type type,
+                           const BreedingIntervals& intervals = cattle) {
   std::pair found{-1, -1};
   for (int days = 0; days < 800; ++days) {
     const Date day{event.day + days};
-    for (const Action& action : dueDates(state, cattle, day, day).actions)
+    for (const Action& action : dueDates(state, intervals, day, day).actions)
       if (action.type == type) found = {found.first < 0 ? days : found.first, days};
   }
   return found;
@@ -29,12 +30,12 @@ std::pair<int, int> window(const BreedingState& state, Action::Type type) {
 
 BreedingState after(std::int32_t latestEvent, std::int32_t checkResult = 0) {
   BreedingState state;
+  state.lactations = 1;
   state.latestEvent = latestEvent;
   state.checkResult = checkResult;
   const Date afternoon{event.day + 0.6};
   if (latestEvent == Ereignis::Geburt) {
     state.birth = afternoon;
-    state.lactations = 1;
     state.mostYoungLive = true;
   } else {
     (latestEvent == Ereignis::Brunst ? state.heat : state.service) = afternoon;
@@ -47,8 +48,9 @@ TEST(DueDates, EachActionHasItsWindow) {
   const BreedingState pregnant = after(Ereignis::Traechtigkeitsuntersuchung, Ereignis::Traechtig);
   const BreedingState empty = after(Ereignis::Traechtigkeitsuntersuchung, Ereignis::NichtTraechtig);
   const BreedingState dry = after(Ereignis::Trockenstellen, Ereignis::Traechtig);
-  BreedingState stillborn = calved, heifer;
+  BreedingState stillborn = calved, heifer, heiferInCalf = pregnant;
   stillborn.mostYoungLive = false;
+  heiferInCalf.lactations = 0;
   heifer.born = event;  // 9 December 2025: June 2027 is her 18th month, and 9 June is day 547
   constexpr std::pair never{-1, -1};
 
@@ -72,6 +74,7 @@ TEST(DueDates, EachActionHasItsWindow) {
       {pregnant, Action::Brunstkontrolle, never},
       {pregnant, Action::Traechtigkeitsuntersuchung, never},
       {pregnant, Action::Trockenstellen, {285 - 56, 285}},
+      {heiferInCalf, Action::Trockenstellen, never},
       {empty, Action::Brunstkontrolle, {21, 63}},
       {empty, Action::Geburt, never},
       {dry, Action::Trockenstellen, never},
@@ -81,6 +84,10 @@ TEST(DueDates, EachActionHasItsWindow) {
   for (const auto& each : cases)
     EXPECT_EQ(window(each.state, each.type), each.days)
         << "event " << each.state.latestEvent << ", action " << each.type;
+
+  BreedingIntervals sows = cattle;
+  sows.dryWeeks = 0;
+  EXPECT_EQ(window(pregnant, Action::Trockenstellen, sows), never);
 }
 
 }  // namespace

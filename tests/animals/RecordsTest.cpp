@@ -101,10 +101,9 @@ TEST_F(AnimalRecords, BreedingEventsKeepTheirBounds) {
   EXPECT_EQ(events.NaechstesTrockenstellen(cow, on("1.1.2018"), Date()), Date());
   EXPECT_EQ(events.VorherigeBelegung(cow, on("1.3.2018"), on("20.6.2018")), on("10.5.2018"));
   EXPECT_EQ(events.BesamungsNr(cow, on("10.5.2018"), on("20.6.2018")), 2);
-  EXPECT_EQ(events.VaterNrNameLetzteBelegung(cow, on("1.1.2019")), "55 ; Arno");
 
   EXPECT_EQ(events.TraechtigkeitsuntersuchungNachBelegung(cow, on("10.5.2018")),
-            Date());  // a heat came first
+            Date());  // she was served again first
   EXPECT_EQ(events.TraechtigkeitNachBelegung(cow, on("20.6.2018")), Ereignis::Traechtig);
   EXPECT_EQ(events.Traechtigkeit(cow, on("25.7.2018")), 0);
 

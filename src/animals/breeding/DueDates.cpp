@@ -56,11 +56,13 @@ class Planner {
                     {Action::Erstbelegung});
   }
 
+  /// A heat does not undo what a check found before it.
   void afterHeat() {
-    const Date heat = nextHeat(state_.heat);
-    if (heat > last_) return;
-    addUnlessMissed(endOfWatch(state_.heat), Overdue::Heat, {Action::Belegung, heat});
-    addUnlessMissed(endOfWatch(state_.heat), Overdue::Heat, {Action::Brunstkontrolle, {}, heat});
+    if (const Date heat = nextHeat(state_.heat); heat <= last_) {
+      addUnlessMissed(endOfWatch(state_.heat), Overdue::Heat, {Action::Belegung, heat});
+      addUnlessMissed(endOfWatch(state_.heat), Overdue::Heat, {Action::Brunstkontrolle, {}, heat});
+    }
+    if (state_.checkResult == Ereignis::Traechtig) expectBirth();
   }
 
   /// Until a check tells, the animal may be pregnant or not.
@@ -68,15 +70,12 @@ class Planner {
     if (state_.service < last_) watchForReturn();
     const Date check = daysAfter(state_.service, intervals_.checkDays);
     addIfDue(check, dryingOff(), {Action::Traechtigkeitsuntersuchung, expectedBirth_, check});
-    dryOff();
-    prepareForBirth();
+    expectBirth();
   }
 
   void afterCheck() {
     if (state_.checkResult == Ereignis::NichtTraechtig) watchForReturn();
-    if (state_.checkResult != Ereignis::Traechtig) return;
-    dryOff();
-    prepareForBirth();
+    if (state_.checkResult == Ereignis::Traechtig) expectBirth();
   }
 
   /// Not every pregnancy is checked: a service that nothing but the drying-off followed has held.
@@ -98,7 +97,14 @@ class Planner {
                     {Action::Brunstkontrolle, expectedBirth_, heat});
   }
 
+  void expectBirth() {
+    dryOff();
+    prepareForBirth();
+  }
+
+  /// A heifer gives no milk yet, and sows and mares are not dried off.
   void dryOff() {
+    if (state_.lactations == 0 || intervals_.dryWeeks == 0) return;
     addIfDue(dryingOff(), expectedBirth_, {Action::Trockenstellen, expectedBirth_, dryingOff()});
   }
 

@@ -14,12 +14,12 @@ struct BreedingIntervals {
   std::int32_t dryWeeks, feedingUpWeeks, startPhaseWeeks;
 };
 
-/// Where a female stands at the end of a period. What never happened is day 0.
+/// Where a female stands at the end of a period. What never happened is day 0. An abortion counts as a birth.
 struct BreedingState {
   Date born;
   std::int32_t lactations = 0;
   Date birth, heat, service;                ///< the latest; heat and service since that birth
-  std::int32_t checkResult = 0;             ///< of the latest pregnancy check
+  std::int32_t checkResult = 0;             ///< of the latest pregnancy check since that service
   std::int32_t latestEvent = 0;             ///< an Ereignis, of whatever date; 0 without any
   bool mostYoungLive = false;               ///< of that event
   std::int32_t latestBesidesDryingOff = 0;  ///< the latest Ereignis of another kind

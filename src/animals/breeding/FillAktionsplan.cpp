@@ -1,5 +1,5 @@
 // One row for each action. n1 is its Action::Type, which says what d5 and d6 mean; those of a treatment are
-// the release dates of milk and meat.
+// the release dates of milk and meat. d1 is her latest birth or abortion, and s9 says which.
 
 #include "animals/breeding/FillAktionsplan.h"
 

@@ -1,5 +1,4 @@
-// One row for each service. n2 is 1 where the row before belongs to another dam. d4, her last birth, is
-// day 0 (30.12.1899) for a heifer.
+// One row for each service. n2 is 1 where the row before belongs to another dam. d4 is her last birth.
 
 #include "animals/breeding/FillBelegungen.h"
 

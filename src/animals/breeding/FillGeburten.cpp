@@ -1,5 +1,6 @@
-// First a row for each young of a single animal, or for its birth if none was registered; then a row for each
-// entry by birth into a group, where n9 is empty.
+// First the births of single animals: a row for each young that was registered and for each group into which
+// young were entered, or one for the birth. n1 counts the live young of the row, n2 the weaned ones of the
+// whole birth. Then a row for each entry by birth into a group, where n9 is empty.
 
 #include "animals/breeding/FillGeburten.h"
 

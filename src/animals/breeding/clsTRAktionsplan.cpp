@@ -73,10 +73,18 @@ const std::string movementsOfFemales =
     " ORDER BY animal.TierID, " +
     Journal::latestFirst();
 
-// On one day the higher code is the later event: a service follows its heat.
+const std::string isService = clsvmTierBelegungGeburt::isService("BelegungGeburtCode");
+
+// On one day a service is the latest event: it follows a heat, or a check that found her empty. Else it is
+// that with the higher code.
 const std::string latestEvent =
-    "SELECT TOP 1 BelegungGeburtCode, ID_Vater, Anz_Lebend, Anz_Tot FROM vmTierBelegungGeburt"
-    " WHERE ID_Mutter = :dam ORDER BY Datum DESC, BelegungGeburtCode DESC";
+    "SELECT TOP 1 BelegungGeburtCode, Anz_Lebend, Anz_Tot FROM vmTierBelegungGeburt"
+    " WHERE ID_Mutter = :dam AND Nz(BelegungGeburtCode, 0) <> :ignored ORDER BY Datum DESC, IIf(" +
+    isService + ", 0, 1), BelegungGeburtCode DESC";
+
+const std::string sireOfService =
+    "SELECT ID_Vater FROM vmTierBelegungGeburt WHERE ID_Mutter = :dam AND Datum = :service AND " + isService +
+    " ORDER BY ID_Vater DESC";
 
 /// Writes the rows of one female after the other.
 class PlanWriter {
@@ -88,6 +96,7 @@ class PlanWriter {
         texts_(farm),
         first_(first),
         last_(last),
+        dayAfter_(daysAfter(last, 1)),
         result_(result) {}
 
   void add(const Recordset& animal) {
@@ -113,15 +122,21 @@ class PlanWriter {
 
  private:
   void readState(const Recordset& animal) {
-    const Record event(farm_.rows(latestEvent, {{"dam", key(id_)}}));
-    const Date birth = events_.LetzteGeburt(id_, last_);
-    sire_ = event.text("ID_Vater");
+    const Date birth = events_.LetzteGeburtAbort(id_, last_);
+    const Date service = events_.LetzteBelegung(id_, birth, last_);
+    const Date checked = events_.LetzteTraechtigkeitsuntersuchung(id_, dayAfter_);
+    check_ = checked > birth ? Check{checked, events_.Traechtigkeit(id_, dayAfter_)} : Check();
+    // A cow that was not served since is empty anyway: what happened before the check decides.
+    const bool checkTells = service != Date() || check_.finding == Ereignis::Traechtig;
+    const Record event(
+        farm_.rows(latestEvent,
+                   {{"dam", key(id_)}, {"ignored", checkTells ? 0 : Ereignis::Traechtigkeitsuntersuchung}}));
     state_ = {.born = animal.date("Geburtsdatum"),
               .lactations = animals_.AnzahlLaktationen(id_, last_),
               .birth = birth,
               .heat = events_.LetzteBrunst(id_, birth, last_),
-              .service = events_.LetzteBelegung(id_, birth, last_),
-              .checkResult = events_.Traechtigkeit(id_, last_),
+              .service = service,
+              .checkResult = check_.day > service ? check_.finding : 0,
               .latestEvent = event.whole("BelegungGeburtCode"),
               .mostYoungLive = event.whole("Anz_Lebend") > event.whole("Anz_Tot"),
               .latestBesidesDryingOff = events_.latestBesidesDryingOff(id_)};
@@ -148,18 +163,18 @@ class PlanWriter {
                {"GeburtAbort", outcomeOfLatestBirth()}};
     if (state_.heat > state_.birth) common_.emplace_back("BrunstDatum", state_.heat);
     if (state_.service > state_.birth) common_.emplace_back("Belegungdatum", state_.service);
-    if (const Date check = events_.LetzteTraechtigkeitsuntersuchung(id_, last_); check > state_.birth) {
-      common_.emplace_back("TrächtigkeitsUntersuchungsDatum", check);
+    if (check_.day != Date()) {
+      common_.emplace_back("TrächtigkeitsUntersuchungsDatum", check_.day);
       common_.emplace_back("Trächtigkeit",
-                           text(state_.checkResult == Ereignis::Traechtig ? textPregnant : textNotPregnant));
+                           text(check_.finding == Ereignis::Traechtig ? textPregnant : textNotPregnant));
     }
   }
 
   /// The latest decides. On the same day a live birth goes before an abortion, and that before a stillbirth.
   Value outcomeOfLatestBirth() {
-    const Date live = wholeDay(events_.LetzteLebendeGeburt(id_, last_));
-    const Date abortion = wholeDay(events_.LetztenAbort(id_, last_));
-    const Date latest = std::max({live, abortion, wholeDay(events_.LetzteTotGeburt(id_, last_))});
+    const Date live = wholeDay(events_.LetzteLebendeGeburt(id_, dayAfter_));
+    const Date abortion = wholeDay(events_.LetztenAbort(id_, dayAfter_));
+    const Date latest = std::max({live, abortion, wholeDay(events_.LetzteTotGeburt(id_, dayAfter_))});
     if (latest == Date()) return Null;
     return text(latest == live ? textLiveBirth : latest == abortion ? textAbortion : textStillbirth);
   }
@@ -186,19 +201,16 @@ class PlanWriter {
     result_["Milch"] = milk;
     result_["Waegungsdatum"] = weighings.LetztesWaegungsDatumVorOderGleichStichdatum(id_, last_);
     result_["ZellzahlAktuell"] = weighings.LetzteZellzahlVorOderGleichStichdatum(id_, last_);
-    result_["ZellzahlMax"] = weighings.MaxZellzahlNachStichdatum(id_, state_.birth);
+    result_["ZellzahlMax"] = weighings.MaxZellzahlNachStichdatum(id_, events_.LetzteGeburt(id_, last_));
   }
 
-  /// The one that the latest event names, else that of the latest service.
+  /// His number goes without its country once the service is not her latest event any more.
   void writeSire() {
-    if (!sire_.empty()) {
-      result_["VaterTiernummer"] = animals_.LandcodeTierNr(sire_);
-      result_["VaterTiername"] = animals_.TierName(sire_);
-      return;
-    }
-    const std::string numberAndName = events_.VaterNrNameLetzteBelegung(id_, last_);
-    result_["VaterTiernummer"] = GetToken(numberAndName, 1, ";");
-    result_["VaterTiername"] = GetToken(numberAndName, 2, ";");
+    const std::string sire =
+        StrNZ(farm_.firstValue(sireOfService, {{"dam", key(id_)}, {"service", state_.service}}));
+    result_["VaterTiernummer"] =
+        Ereignis::isService(state_.latestEvent) ? animals_.LandcodeTierNr(sire) : animals_.PureTierNr(sire);
+    result_["VaterTiername"] = animals_.TierName(sire);
   }
 
   void addTreatment(const Recordset& treatment) {
@@ -219,12 +231,16 @@ class PlanWriter {
   AnimalTexts texts_;
   Memo<std::string_view, std::string> resourceTexts_;
   Memo<std::int32_t, BreedingIntervals> intervals_;
-  const Date first_, last_;
+  const Date first_, last_, dayAfter_;  // the latter for what is looked up before a day
   Recordset& result_;
 
   // Of the current animal
-  std::string id_, sire_;
+  std::string id_;
   BreedingState state_;
+  struct Check {
+    Date day;
+    std::int32_t finding = 0;
+  } check_;  // the latest since her latest birth or abortion
   std::vector<std::pair<const char*, Value>> common_;
 };
 

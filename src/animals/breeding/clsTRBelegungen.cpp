@@ -95,7 +95,7 @@ class clsTRBelegungen::Writer {
     const Date lastBirth = events_.LetzteGeburt(dam, day);
     result_["BelegungGeburtBezeichnung"] = eventText(service.whole("BelegungGeburtCode"));
     result_["Belegungsdatum"] = day;
-    result_["LetzteLebendeGeburt"] = lastBirth;
+    result_["LetzteLebendeGeburt"] = dateOrNull(lastBirth);
     result_["AnzahlBelegungen"] = events_.BesamungsNr(dam, lastBirth, day);
 
     const Date checked = events_.TraechtigkeitsuntersuchungNachBelegung(dam, day);
@@ -103,7 +103,7 @@ class clsTRBelegungen::Writer {
     const std::int32_t finding = events_.TraechtigkeitNachBelegung(dam, day);
     result_["Traechtigkeitsdatum"] = checked;
     result_["Ergebnis"] = eventText(finding);
-    if (finding == Ereignis::Traechtig)
+    if (finding == Ereignis::Traechtig && events_.findingHolds(dam, checked))
       result_["Geburtstermin"] = dueDate(day, parent_ == Parent::Dam ? category : categoryOf(dam));
   }
 

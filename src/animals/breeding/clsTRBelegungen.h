@@ -6,8 +6,8 @@
 
 namespace vmreport {
 
-/// The matings and inseminations of a period, each with its number since the dam's last birth, the pregnancy
-/// check that followed it and the day on which she is due. Texts are those of the last day's year.
+/// The matings and inseminations of a period, each with its number since the dam's last birth, the last
+/// pregnancy check that followed it and the day on which she is due. Texts are those of the last day's year.
 class clsTRBelegungen : public BreedingList {
  public:
   /// The period begins on day 0 until it is set.

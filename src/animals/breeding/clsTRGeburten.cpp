@@ -44,12 +44,15 @@ const Columns groupColumns = {
 
 // The young's id keeps twins apart that have neither a number nor a name yet.
 const std::string birthColumns =
-    "SELECT DISTINCT parent.TierID, parent.TierNr, parent.Tiername, parent.Geschlecht, event.ID_Mutter,"
-    " event.ID_Vater, event.Datum, event.Anz_Lebend, event.Anz_Abgesetzt, young.TierID AS JungtierID,"
-    " young.TierNr AS JungtierNr, young.Tiername AS JungtierName, young.Geschlecht AS JungtierGeschlecht,"
-    " entry.Tierkategorie AS JungtierKategorie, entry.TierGruppeNr AS JungtierGruppe FROM ((";
+    "SELECT DISTINCT parent.TierID, parent.TierNr, parent.Tiername, parent.Geschlecht, event.GeburtID,"
+    " event.ID_Mutter, event.ID_Vater, event.Datum, event.Anz_Lebend, event.Anz_Abgesetzt,"
+    " young.TierID AS JungtierID, young.TierNr AS JungtierNr, young.Tiername AS JungtierName,"
+    " young.Geschlecht AS JungtierGeschlecht, entry.Tierkategorie AS JungtierKategorie,"
+    " entry.TierGruppeNr AS JungtierGruppe, entry.Anzahl AS JungtierAnzahl FROM ((";
 const std::string withYoung =
-    ") LEFT JOIN vmTierBewegung AS entry ON entry.ID_Geburt = event.GeburtID)"
+    ") LEFT JOIN (SELECT ID_Geburt, ID_vmTier, Tierkategorie, TierGruppeNr, SUM(AnzEingänge) AS Anzahl"
+    " FROM vmTierBewegung WHERE ID_Geburt IS NOT NULL"
+    " GROUP BY ID_Geburt, ID_vmTier, Tierkategorie, TierGruppeNr) AS entry ON entry.ID_Geburt = event.GeburtID)"
     " LEFT JOIN vmTier AS young ON young.TierID = entry.ID_vmTier WHERE event.BelegungGeburtCode = " +
     literal(Ereignis::Geburt);
 
@@ -58,9 +61,12 @@ const std::string groupBirths =
     " AND movement.Datum >= :from AND movement.AnzEingänge > 0 AND movement.EingangAusgangArt = " +
     literal(Eingangsart::Geburt) + " ORDER BY movement.Datum DESC, movement.Laufnummer";
 
-/// A row stands for one young, so it counts one at most, however large the litter.
+/// The row of a registered young counts one at most, however large the litter; that of a group the young that
+/// were entered there. Without either the row stands for the whole birth.
 Value bornAlive(const Recordset& birth) {
-  return birth.has("Anz_Lebend") ? Value(std::min(birth.whole("Anz_Lebend"), 1)) : Null;
+  if (!birth.has("JungtierID") && birth.whole("JungtierAnzahl") > 0) return birth["JungtierAnzahl"];
+  if (!birth.has("JungtierID") || !birth.has("Anz_Lebend")) return birth["Anz_Lebend"];
+  return std::min(birth.whole("Anz_Lebend"), 1);
 }
 
 }  // namespace
@@ -69,15 +75,16 @@ class clsTRGeburten::Writer {
  public:
   Writer(Farm farm, Recordset& result) : farm_(std::move(farm)), result_(result) {}
 
-  void add(const Recordset& birth, std::int32_t parentGroup, const Value& parentCategory) {
+  /// The parent stands where its movement put it.
+  void add(const Recordset& birth, const Recordset& movement) {
     const AnimalTexts::Parent& dam = texts_.parent(birth.text("ID_Mutter"));
     const AnimalTexts::Parent& sire = texts_.parent(birth.text("ID_Vater"));
     result_.Add({
         {"ElternTierID", birth["TierID"]},
-        {"ElternTierkategorieName", texts_.category(CLngNZ(parentCategory))},
+        {"ElternTierkategorieName", texts_.category(movement.whole("Tierkategorie"))},
         {"ElternTierNr", birth["TierNr"]},
         {"ElternTiername", birth["Tiername"]},
-        {"ElternTiergruppe", texts_.group(parentGroup)},
+        {"ElternTiergruppe", texts_.group(movement.whole("TierGruppeNr"))},
         {"BelegungGeburtMutterTierNr", dam.earTag},
         {"BelegungGeburtMutterTiername", dam.name},
         {"VaterTierID", birth["ID_Vater"]},
@@ -92,7 +99,7 @@ class clsTRGeburten::Writer {
         {"AnzahlLebende", bornAlive(birth)},
         {"AnzahlAbgesetzt", birth["Anz_Abgesetzt"]},
         {"AnzahlGeburten", dams_.AnzahlLaktationen(birth.text("ID_Mutter"), birth.date("Datum"))},
-        {"ElternTierkategorie", parentCategory},
+        {"ElternTierkategorie", movement["Tierkategorie"]},
         {"GeschlechtCode", birth["Geschlecht"]},
         {"Geburtsdatum", birth["Datum"]},
     });
@@ -105,26 +112,17 @@ class clsTRGeburten::Writer {
   const clsvmTier dams_{farm_};
 };
 
-std::map<std::int32_t, Value> clsTRGeburten::categoriesByGroup(const std::string& animal) const {
-  std::map<std::int32_t, Value> latest;
-  for (const Recordset& movement : movementsOf(animal)) {
-    latest.try_emplace(movement.whole("TierGruppeNr"), movement["Tierkategorie"]);
-    if (!isByCategory()) break;
-  }
-  return latest;
-}
-
 Recordset clsTRGeburten::CloneRSEinzeltiere() const {
   return collectRows(animalColumns, [&](Recordset& result) {
     Writer writer(farmOnLastDay(), result);
-    Memo<std::string, std::map<std::int32_t, Value>> places;
+    Memo<std::string, Recordset> movements;  // of the parents, the latest first
     for (const Recordset& birth :
          selectedEvents(birthColumns + eventsOf(namesSire() ? Parent::Sire : Parent::Dam) + withYoung,
                         namesDam() ? "event.ID_Mutter, event.Datum, young.TierNr"
                                    : "event.Datum, event.ID_Mutter, young.TierNr")) {
       const std::string parent = birth.text("TierID");
-      for (const auto& [group, category] : places.get(parent, [&] { return categoriesByGroup(parent); }))
-        writer.add(birth, group, category);
+      const Recordset& latest = movements.get(parent, [&] { return movementsOf(parent); });
+      if (!latest.Eof()) writer.add(birth, latest);
     }
   });
 }

@@ -39,6 +39,11 @@ auto copied(std::string_view column) {
   return [column](const Recordset& row) { return row[column]; };
 }
 
+/// A content that was never analysed in a lactation adds up to 0.
+auto analysed(std::string_view column) {
+  return [column](const Recordset& row) { return row.number(column) != 0 ? Value(row[column]) : Null; };
+}
+
 const ResultColumns<Recordset> matingColumns = {
     {{"MutterID", Kind::Text, 50}, copied("IDMutter")},
     {{"MutterTiername", Kind::Text, 50}, copied("MutterTiername")},
@@ -77,14 +82,14 @@ const ResultColumns<Recordset> lactationColumns = {
     {{"Laktationsdauer", Kind::Long}, copied("Laktationsdauer")},
     {{"ZwischenKalbealterTage", Kind::Long}},
     {{"MilchKgStandardLaktation", Kind::Single}, copied("MilchKgStandardLaktation")},
-    {{"FettKgStandardLaktation", Kind::Single}, copied("FettKgStandardLaktation")},
-    {{"FettProzentStandardLaktation", Kind::Single}, copied("FettProzentStandardLaktation")},
-    {{"EiweissKgStandardLaktation", Kind::Single}, copied("EiweissKgStandardLaktation")},
-    {{"EiweissProzentStandardLaktation", Kind::Single}, copied("EiweissProzentStandardLaktation")},
+    {{"FettKgStandardLaktation", Kind::Single}, analysed("FettKgStandardLaktation")},
+    {{"FettProzentStandardLaktation", Kind::Single}, analysed("FettProzentStandardLaktation")},
+    {{"EiweissKgStandardLaktation", Kind::Single}, analysed("EiweissKgStandardLaktation")},
+    {{"EiweissProzentStandardLaktation", Kind::Single}, analysed("EiweissProzentStandardLaktation")},
     {{"GesamtLaktationsPersistenz", Kind::Single}, copied("GesamtLaktationsPersistenz")},
     {{"MilchKgGesamtLaktation", Kind::Single}, copied("MilchKgGesamtLaktation")},
-    {{"FettProzentGesamtLaktation", Kind::Single}, copied("FettProzentGesamtLaktation")},
-    {{"EiweissProzentGesamtLaktation", Kind::Single}, copied("EiweissProzentGesamtLaktation")},
+    {{"FettProzentGesamtLaktation", Kind::Single}, analysed("FettProzentGesamtLaktation")},
+    {{"EiweissProzentGesamtLaktation", Kind::Single}, analysed("EiweissProzentGesamtLaktation")},
     {{"DurchschnMilchKgStandardLaktation", Kind::Single}},
     {{"DurchschnFettProzentStandardLaktation", Kind::Double}},
     {{"DurchschnEiweissProzentStandardLaktation", Kind::Double}},
@@ -244,7 +249,7 @@ void clsTRTierkarte::addLactations(const Cards& cards) {
     const clsTRMilchkontrolle::Life& life = recording.lifeOf(lactation.text("TierID"));
     beginRow(lactations_, lactationColumns, lactation);
     lactations_["ZwischenKalbealterTage"] = life.calvingInterval;
-    lactations_["GesamtMilchKgGesamtLaktation"] = life.milk;
+    if (life.milk != 0) lactations_["GesamtMilchKgGesamtLaktation"] = life.milk;
     if (life.perDay() != 0) lactations_["MilchKgLebenstag"] = life.perDay();
   });
   lactations_.Update();

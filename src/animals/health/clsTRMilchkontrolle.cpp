@@ -4,12 +4,25 @@
 #include <optional>
 
 #include "animals/health/clsTRMilchkontrolleSub.h"
+#include "animals/records/Journal.h"
 #include "animals/records/clsvmMilchkontrolle.h"
 #include "animals/records/clsvmTier.h"
+#include "refdata/Conditions.h"
 
 namespace vmreport {
 
 namespace {
+
+// From the alp and from boarding she comes back, and a weighing is neither an entry nor an exit.
+const std::string latestEntryOrFinalExit =
+    "SELECT TOP 1 movement.Datum, movement.AnzAusgänge FROM vmTierBewegung AS movement"
+    " WHERE movement.ID_vmTier = :cow AND " +
+    upToDay("movement.Datum") +
+    " AND (movement.AnzEingänge > 0 OR (movement.AnzAusgänge > 0 AND movement.EingangAusgangArt IN (" +
+    literal(Ausgangsart::Verkauf, Ausgangsart::Schlachtung, Ausgangsart::Eigenbedarf,
+            Ausgangsart::InterneLieferung, Ausgangsart::Notschlachtung, Ausgangsart::Umgestanden,
+            Ausgangsart::UebrigerAbgang) +
+    "))) ORDER BY " + Journal::latestFirst();
 
 const Columns columns = {{"TierID", Kind::Text, 50},
                          {"TierLandTierID", Kind::Text, 50},
@@ -112,6 +125,7 @@ class LactationSums {
 
   void add(const Recordset& weighing) {
     const int days = weighing.whole("TageIntervall");
+    if (!beginAtCalving_) beginAtCalving_ = days == daysInMilk(weighing);
     const Yield mean = Yield::meanOf(weighing);
     const Yield beforeInterval = total_;
     total_ = total_.plus(days, mean);
@@ -126,7 +140,7 @@ class LactationSums {
     const Yield whole = total_.plus(
         daysToDryingOff > 0 ? daysToDryingOff : last.whole("l17TageKleinerStichdatum"), Yield::dayOf(last));
     writeYield(result_, "GesamtLaktation", whole);
-    writeStandard(last, whole);
+    writeStandard(whole);
     if (whole.milk != 0) {
       result_["LactoseProzentGesamtLaktation"] = whole.lactose / whole.milk * 100;
       result_["HarnstoffGesamtLaktation"] = whole.urea / whole.milk;
@@ -150,31 +164,31 @@ class LactationSums {
       secondHundred_ = 0;
     } else if (const int toDay200 = weighing.whole("l200TageIntervall"); toDay200 > 0) {
       secondHundred_ += toDay200 * weighing.number("TagesMilchmengeQuotient200Tage");
-      if (firstHundred_ != 0) result_["GesamtLaktationsPersistenz"] = secondHundred_ / firstHundred_ * 100;
+      if (firstHundred_ != 0 && *beginAtCalving_)
+        result_["GesamtLaktationsPersistenz"] = secondHundred_ / firstHundred_ * 100;
     }
   }
 
-  static bool isBeyondDay305(const Recordset& weighing) {
-    return daysBetween(weighing.date("Kalbedatum"), weighing.date("Waegedatum")) >
-           MilkRecording::standardDays;
+  static int daysInMilk(const Recordset& weighing) {
+    return daysBetween(weighing.date("Kalbedatum"), weighing.date("Waegedatum"));
   }
 
   /// That day lies in the weighing's interval, or after the last weighing.
   void cutAtDay305(const Recordset& weighing, const Yield& beforeInterval, Yield daily) {
-    const bool isBeyond = isBeyondDay305(weighing);
+    const bool isBeyond = daysInMilk(weighing) > MilkRecording::standardDays;
     if (!isBeyond)
       daily.milk = weighing.number("TagesMilchmenge");  // fat and protein go on with the interval's mean
     standard_ = (isBeyond ? beforeInterval : total_).plus(weighing.whole("l305TageIntervall"), daily);
   }
 
-  /// A short lactation is its own standard, a longer one is cut at day 305. Sums that begin after that day
-  /// have none.
-  void writeStandard(const Recordset& last, const Yield& whole) {
-    if (standard_ || !isBeyondDay305(last))
-      writeYield(result_, "StandardLaktation", standard_.value_or(whole));
+  /// A short lactation is its own standard, a longer one is cut at day 305.
+  void writeStandard(const Yield& whole) {
+    if (*beginAtCalving_) writeYield(result_, "StandardLaktation", standard_.value_or(whole));
   }
 
   Recordset& result_;
+  /// Sums that begin later, as after an abortion, have neither a standard yield nor a persistency.
+  std::optional<bool> beginAtCalving_;
   Yield total_;                    // up to the latest weighing
   std::optional<Yield> standard_;  // up to day 305, once the lactation is known to go beyond it
   double firstHundred_ = 0, secondHundred_ = 0;
@@ -197,21 +211,28 @@ void clsTRMilchkontrolle::Berechnen(Recordset& result) {
   placed.forEachCow([&](Recordset& weighings, const clsvmTier& animals) {
     const std::string id = weighings.text("TierID");
     const Date born = animals.Geburtsdatum(id);
+    const Date lastDay = lastDayOfLife(id);
     byCow_[id].calvingInterval = animals.eventsOf(id).DurchschnittZwischenkalbealterVorStichdatum(id, day());
-    while (!weighings.Eof()) addLactation(result, weighings, born);
+    while (!weighings.Eof()) addLactation(result, weighings, born, lastDay);
     weighings.MoveLast();
     addFreshLactation(result, weighings, animals);
   });
 }
 
+/// That of her sale or death, else the reference day.
+Date clsTRMilchkontrolle::lastDayOfLife(const std::string& cow) const {
+  const Recordset found = rows(latestEntryOrFinalExit, {{"cow", key(cow)}, {"to", day()}});
+  return !found.Eof() && found.whole("AnzAusgänge") > 0 ? found.date("Datum") : day();
+}
+
 /// Takes the weighings of the lactation at which they stand, and leaves them at the next.
-void clsTRMilchkontrolle::addLactation(Recordset& result, Recordset& weighings, Date born) {
+void clsTRMilchkontrolle::addLactation(Recordset& result, Recordset& weighings, Date born, Date lastDay) {
   const std::string id = weighings.text("TierID");
   const std::int32_t number = weighings.whole("LaktNr");
   const bool hasCalving = weighings.has("Kalbedatum");
   result.AddNew();
   if (born != Date()) {
-    result["Lebenstage"] = daysBetween(born, day());
+    result["Lebenstage"] = daysBetween(born, lastDay);
     if (hasCalving) result["KalbealterMonate"] = monthsBetween(born, weighings.date("Kalbedatum"));
   }
 

@@ -34,7 +34,8 @@ class clsTRMilchkontrolle : public MilkRecording {
 
  private:
   void Berechnen(Recordset& result);
-  void addLactation(Recordset& result, Recordset& weighings, Date born);
+  Date lastDayOfLife(const std::string& cow) const;
+  void addLactation(Recordset& result, Recordset& weighings, Date born, Date lastDay);
   void addFreshLactation(Recordset& result, const Recordset& lastWeighing, const clsvmTier& animals) const;
 
   Life ofAll_;

@@ -65,16 +65,13 @@ const Columns columns = {{"TierID", Kind::Text, 50},
                          {"HarnstoffgehaltQuotient", Kind::Double},
                          {"ZellzahlSCSQuotient", Kind::Double}};
 
-std::string weighingsOfDams(const std::string& condition, const std::string& ofDam = "TRUE") {
-  return "SELECT DISTINCT weighing.* FROM vmMilchkontrolle AS weighing WHERE " + condition +
-         " AND weighing.ID_vmTier IN (SELECT ID_Mutter FROM vmTierBelegungGeburt WHERE " + ofDam +
-         " AND BelegungGeburtCode = " + literal(Ereignis::Geburt) +
-         ") ORDER BY weighing.ID_vmTier, weighing.Datum";
+std::string weighingsWhere(const std::string& condition) {
+  return "SELECT * FROM vmMilchkontrolle WHERE " + condition + " ORDER BY ID_vmTier, Datum, Tagesmilchmenge";
 }
-const std::string ofHerd =
-    weighingsOfDams("weighing.ID_vmTierkategorie IN :categories AND " + inPeriod("weighing.Datum"));
-const std::string ofCows = weighingsOfDams(upToDay("weighing.Datum"), "ID_Mutter IN :cows");
-const std::string ofAll = weighingsOfDams("weighing.Datum IS NOT NULL");
+const std::string ofHerd = weighingsWhere("ID_vmTierkategorie IN :categories AND " + inPeriod("Datum") +
+                                          " AND ID_vmTier IN (SELECT TierID FROM vmTier)");
+const std::string ofCows = weighingsWhere("ID_vmTier IN :cows AND " + upToDay("Datum"));
+const std::string ofAll = weighingsWhere("ID_vmTier IS NOT NULL AND Datum IS NOT NULL");
 
 /// What a weighing found; 0 where it says nothing.
 struct Sample {
@@ -88,8 +85,56 @@ struct Sample {
     if (thousandCells <= 0) return 0;
     return milk * (Log2(thousandCells / MilkRecording::baseThousandCells) + MilkRecording::baseScore);
   }
+  /// Takes over what it says nothing about.
+  void complete(const Sample& other) {
+    for (double Sample::*content :
+         {&Sample::fat, &Sample::protein, &Sample::lactose, &Sample::urea, &Sample::thousandCells})
+      if (this->*content == 0) this->*content = other.*content;
+  }
 
   double milk = 0, fat = 0, protein = 0, lactose = 0, urea = 0, thousandCells = 0;
+};
+
+struct Weighing {
+  Date date;
+  Value category, number;
+  Sample sample;
+  Date calving = {};  ///< before it
+};
+
+/// The weighings of one cow, the earliest first. Of two at the same time, that with less milk stands for
+/// both.
+class CowWeighings {
+ public:
+  explicit CowWeighings(std::string cow) : cow_(std::move(cow)) {}
+
+  bool isOf(const std::string& cow) const { return cow == cow_ || equals(cow, cow_); }
+
+  void add(const Recordset& row) {
+    Weighing weighing{row.date("Datum"), row["ID_vmTierkategorie"], row["Probenummer"], Sample::of(row)};
+    if (all_.empty() || all_.back().date != weighing.date) {
+      all_.push_back(weighing);
+      return;
+    }
+    Sample& first = all_.back().sample;
+    first.complete(weighing.sample);
+    if (first.milk == 0) first.milk = weighing.sample.milk;
+  }
+
+  /// What was not analysed is taken from the weighing before it in the lactation, at first from the next.
+  const std::vector<Weighing>& completed(const clsvmTierBelegungGeburt& events) {
+    for (Weighing& weighing : all_) weighing.calving = events.LetzteGeburt(cow_, weighing.date);
+    const auto complete = [](Weighing& weighing, const Weighing& neighbour) {
+      if (weighing.calving == neighbour.calving) weighing.sample.complete(neighbour.sample);
+    };
+    for (std::size_t i = 1; i < all_.size(); ++i) complete(all_[i], all_[i - 1]);
+    for (std::size_t i = all_.size(); i-- > 1;) complete(all_[i - 1], all_[i]);
+    return all_;
+  }
+
+ private:
+  const std::string cow_;
+  std::vector<Weighing> all_;
 };
 
 /// What is the same for all weighings between two births or abortions. What did not happen is day 0.
@@ -122,23 +167,23 @@ struct Readers {
 /// Writes the rows of one cow, from her earliest weighing on.
 class CowWalk {
  public:
-  CowWalk(Readers& readers, std::string cow, Date referenceDay, Recordset& result)
+  /// The herd's list has each cow that is milked, though no lactation of hers be recorded.
+  CowWalk(Readers& readers, std::string cow, Date referenceDay, bool isOfHerd, Recordset& result)
       : readers_(readers),
         cow_(std::move(cow)),
         earTag_(readers_.animals.LandcodeTierNr(cow_)),
         name_(readers_.animals.TierName(cow_)),
         referenceDay_(referenceDay),
+        isOfHerd_(isOfHerd),
         result_(result) {}
 
-  bool isOf(const std::string& cow) const { return cow == cow_ || equals(cow, cow_); }
-
-  void add(const Recordset& weighing) {
-    weighed_ = weighing.date("Datum");
+  void add(const Weighing& weighing) {
+    weighed_ = weighing.date;
     if (!lactation_ || !lactation_->holds(weighed_)) enter(findLactation());
-    if (lactation_->number <= 0) return;
+    if (lactation_->number <= 0 && !isOfHerd_) return;
     weighedBefore_ = readers_.weighings.LetztesWaegungsDatumVorStichdatum(cow_, weighed_);
 
-    const Sample sample = Sample::of(weighing);
+    const Sample& sample = weighing.sample;
     result_.AddNew();
     writePlace(weighing);
     writeSample(sample);
@@ -148,7 +193,7 @@ class CowWalk {
       writePersistencyWindow(sample);
       writeStandardWindow(intervalStart(), weighed_);
     }
-    if (weighed_ == lactation_->lastWeighing) writeEnd(weighing.whole("ID_vmTierkategorie"));
+    if (weighed_ == lactation_->lastWeighing) writeEnd(CLngNZ(weighing.category));
   }
 
   /// The latest of the chosen weighings closes the sums of its lactation, also when that went on afterwards.
@@ -180,17 +225,21 @@ class CowWalk {
   }
 
   /// A weighing stands for the days since the one before it, the first of a lactation for those since the
-  /// calving.
-  Date intervalStart() const { return std::max(weighedBefore_, lactation_->calving); }
+  /// calving. A cow that was dried off may give milk again after an abortion.
+  Date intervalStart() const {
+    const Date start = std::max(weighedBefore_, lactation_->calving);
+    const bool wasDry = events().NaechstesTrockenstellen(cow_, start, weighed_) != Date();
+    return wasDry ? std::max(start, events().LetzteGeburtAbort(cow_, weighed_)) : start;
+  }
 
-  void writePlace(const Recordset& weighing) {
+  void writePlace(const Weighing& weighing) {
     result_["TierID"] = cow_;
     result_["TierLandTierID"] = earTag_;
     result_["Tiername"] = name_;
-    result_["TierkategorieNr"] = weighing["ID_vmTierkategorie"];
-    result_["TierkategorieName"] = readers_.texts.category(weighing.whole("ID_vmTierkategorie"));
-    result_["LaktNr"] = lactation_->number;
-    result_["Waegungsnummer"] = weighing["Probenummer"];
+    result_["TierkategorieNr"] = weighing.category;
+    result_["TierkategorieName"] = readers_.texts.category(CLngNZ(weighing.category));
+    if (lactation_->number > 0) result_["LaktNr"] = lactation_->number;
+    result_["Waegungsnummer"] = weighing.number;
     result_["Waegedatum"] = weighed_;
     result_["Kalbedatum"] = dateOrNull(lactation_->calving);
     result_["Serviceperiode"] = lactation_->servicePeriod;
@@ -236,17 +285,21 @@ class CowWalk {
   }
 
   /// A lactation ends with a drying-off that follows its last weighing within the category's dry period.
-  /// Without one the end is assumed, but only once the cow has calved again.
+  /// Without one the end is assumed, but only once the cow has calved again. A cow that aborted and is
+  /// weighed again was milked on, unless she was dried off in between.
   void writeEnd(std::int32_t category) {
+    const Date next = readers_.weighings.ErstesWaegungsDatumNachStichdatum(cow_, weighed_);
+    const bool isMilkedOn = next != Date() && events().LetzteGeburt(cow_, next) == lactation_->calving;
+    const Date endOfDryPeriod = weeksAfter(weighed_, readers_.dryWeeks(category));
     const Date dryingOff = events().NaechstesTrockenstellen(
-        cow_, wholeDay(weighed_), weeksAfter(weighed_, readers_.dryWeeks(category)));
+        cow_, wholeDay(weighed_), isMilkedOn ? std::min(next, endOfDryPeriod) : endOfDryPeriod);
     const Date assumedEnd = daysAfter(weighed_, daysAfterLastWeighing);
-    const bool isDry = dryingOff != Date(), isReached = assumedEnd <= referenceDay_;
+    const bool isDry = dryingOff != Date(), isReached = !isMilkedOn && assumedEnd <= referenceDay_;
     const Date milkedUntil = isDry ? dryingOff : isReached ? assumedEnd : weighed_;
 
     result_["IstLetzteWaegungDerLaktation"] = true;
     if (lactation_->hasCalving()) writeStandardWindow(weighed_, milkedUntil);
-    if (!isDry && lactation_->nextBirth == Date()) return;
+    if (!isDry && (isMilkedOn || lactation_->nextBirth == Date())) return;
 
     result_["Laktationsdauer"] = lactation_->daysInMilk(milkedUntil);
     windowsWritten_ = 0;
@@ -273,6 +326,7 @@ class CowWalk {
   Readers& readers_;
   const std::string cow_, earTag_, name_;
   const Date referenceDay_;
+  const bool isOfHerd_;
   Recordset& result_;
 
   std::optional<Lactation> lactation_;
@@ -302,10 +356,14 @@ void clsTRMilchkontrolleSub::forEachCow(const std::function<void(Recordset&, con
                                          {"from", day()},
                                          {"to", day()}});
   while (!weighings.Eof()) {
+    const std::string cow = weighings.text("ID_vmTier");
+    CowWeighings hers(cow);
+    for (; !weighings.Eof() && hers.isOf(weighings.text("ID_vmTier")); weighings.MoveNext())
+      hers.add(weighings);
+
     Recordset placed(columns);
-    CowWalk walk(readers, weighings.text("ID_vmTier"), day(), placed);
-    for (; !weighings.Eof() && walk.isOf(weighings.text("ID_vmTier")); weighings.MoveNext())
-      walk.add(weighings);
+    CowWalk walk(readers, cow, day(), !categories().empty(), placed);
+    for (const Weighing& weighing : hers.completed(readers.animals.eventsOf(cow))) walk.add(weighing);
     walk.finish();
     placed.MoveFirst();
     if (!placed.Eof()) take(placed, readers.animals);

@@ -14,7 +14,15 @@ auto clsvmMilchkontrolle::weighingsOf(const std::string& cow) const -> const std
         weighings.push_back({row.date("Datum"), row.number("Tagesmilchmenge"), row.whole("Zellzahl")});
     });
     std::ranges::sort(weighings, std::less());
-    return weighings;
+
+    std::vector<Weighing> single;
+    for (const Weighing& weighing : weighings) {
+      if (single.empty() || single.back().date != weighing.date) single.push_back(weighing);
+      Weighing& first = single.back();
+      if (first.milk == 0) first.milk = weighing.milk;
+      if (first.cells == 0) first.cells = weighing.cells;
+    }
+    return single;
   });
 }
 

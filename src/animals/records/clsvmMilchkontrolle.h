@@ -39,7 +39,8 @@ class clsvmMilchkontrolle : public FarmReader {
     double milk = 0;
     std::int32_t cells = 0;
   };
-  /// Those with a date, the earliest first. Of two at the same time, that with less milk stands for both.
+  /// Those with a date, the earliest first. Of two at the same time, that with less milk stands for both; the
+  /// other adds what it lacks.
   const std::vector<Weighing>& weighingsOf(const std::string& cow) const;
   Weighing earliest(const std::string& cow, TimeSpan span) const;
   Weighing latest(const std::string& cow, TimeSpan span) const;

@@ -9,12 +9,6 @@ namespace vmreport {
 
 namespace {
 
-const std::string latestSire =
-    "SELECT sire.TierNr & ' ; ' & sire.Tiername FROM vmTierBelegungGeburt"
-    " INNER JOIN vmTierExtern AS sire ON sire.TierID = vmTierBelegungGeburt.ID_Vater"
-    " WHERE ID_Mutter = :dam AND Datum BETWEEN :from AND :to AND " +
-    clsvmTierBelegungGeburt::isService("BelegungGeburtCode") + " ORDER BY Datum DESC";
-
 /// Day 0 is no bound.
 TimeSpan ifGiven(TimeSpan (*span)(Date), Date day) {
   return day == Date() ? TimeSpan() : span(day);
@@ -44,7 +38,11 @@ clsvmTierBelegungGeburt::Event clsvmTierBelegungGeburt::Event::of(const Recordse
   if (Ereignis::isService(code)) kinds = Service;
   if (code == Ereignis::Traechtigkeitsuntersuchung) kinds = Check;
   if (code == Ereignis::Trockenstellen) kinds = DryingOff;
-  return {row.date("Datum"), std::max(row.whole("Ergebnis"), 0), code, kinds,
+  return {row.date("Datum"),
+          kinds == Service,
+          std::max(row.whole("Ergebnis"), 0),
+          code,
+          kinds,
           kinds == Service || !row["GeburtID"].isNull()};
 }
 
@@ -135,11 +133,6 @@ std::int32_t clsvmTierBelegungGeburt::latestBesidesDryingOff(const std::string& 
   return 0;
 }
 
-std::string clsvmTierBelegungGeburt::VaterNrNameLetzteBelegung(const std::string& dam, Date day) const {
-  const TimeSpan span = ifGiven(TimeSpan::before, day);
-  return lookup<std::string>(latestSire, {{"dam", key(dam)}, {"from", span.from}, {"to", span.to}});
-}
-
 Date clsvmTierBelegungGeburt::LetzteTraechtigkeitsuntersuchung(const std::string& dam, Date day) const {
   return latest(Check, dam, ifGiven(TimeSpan::before, day)).date;
 }
@@ -148,18 +141,31 @@ std::int32_t clsvmTierBelegungGeburt::Traechtigkeit(const std::string& dam, Date
   return latest(Check, dam, ifGiven(TimeSpan::before, day)).result;
 }
 
-auto clsvmTierBelegungGeburt::checkFollowing(const std::string& dam, Date day) const -> Event {
-  for (const Event& event : eventsOf(dam))
-    if (TimeSpan::after(day).holds(event.date)) return event.kinds == Check ? event : Event();
-  return {};
+auto clsvmTierBelegungGeburt::checkOf(const std::string& dam, Date service) const -> Event {
+  Event found;
+  for (const Event& event : eventsOf(dam)) {
+    if (!TimeSpan::after(service).holds(event.date)) continue;
+    if (event.kinds & (Service | Birth | Abortion)) break;
+    if (event.kinds == Check && event.date != found.date) found = event;
+  }
+  return found;
 }
 
-Date clsvmTierBelegungGeburt::TraechtigkeitsuntersuchungNachBelegung(const std::string& dam, Date day) const {
-  return checkFollowing(dam, day).date;
+Date clsvmTierBelegungGeburt::TraechtigkeitsuntersuchungNachBelegung(const std::string& dam,
+                                                                     Date service) const {
+  return checkOf(dam, service).date;
 }
 
-std::int32_t clsvmTierBelegungGeburt::TraechtigkeitNachBelegung(const std::string& dam, Date day) const {
-  return checkFollowing(dam, day).result;
+std::int32_t clsvmTierBelegungGeburt::TraechtigkeitNachBelegung(const std::string& dam, Date service) const {
+  return checkOf(dam, service).result;
+}
+
+bool clsvmTierBelegungGeburt::findingHolds(const std::string& dam, Date checked) const {
+  for (const Event& event : eventsOf(dam)) {
+    if (event.date < checked || (event.date == checked && event.kinds == Check)) continue;
+    if (event.kinds & (Service | Check | Birth | Abortion)) return event.kinds & Birth;
+  }
+  return true;
 }
 
 std::int32_t clsvmTierBelegungGeburt::BesamungsNr(const std::string& dam, Date from, Date to) const {

@@ -36,15 +36,15 @@ class clsvmTierBelegungGeburt : public FarmReader {
   /// The Ereignis of the latest event that is no drying-off, of whatever date.
   std::int32_t latestBesidesDryingOff(const std::string& dam) const;
 
-  /// "number ; name" of the sire of the latest service before the day whose sire is known.
-  std::string VaterNrNameLetzteBelegung(const std::string& dam, Date day) const;
-
   // The latest pregnancy check before the day, and its result.
   Date LetzteTraechtigkeitsuntersuchung(const std::string& dam, Date day) const;
   std::int32_t Traechtigkeit(const std::string& dam, Date day) const;
-  // The same of the very next event after the day (always), provided that it is a check.
-  Date TraechtigkeitsuntersuchungNachBelegung(const std::string& dam, Date day) const;
-  std::int32_t TraechtigkeitNachBelegung(const std::string& dam, Date day) const;
+  // The same of the last check that was made after the service (always) and before the next service, birth or
+  // abortion.
+  Date TraechtigkeitsuntersuchungNachBelegung(const std::string& dam, Date service) const;
+  std::int32_t TraechtigkeitNachBelegung(const std::string& dam, Date service) const;
+  /// No other service or check and no abortion came after the check and before her next birth.
+  bool findingHolds(const std::string& dam, Date checked) const;
 
   // Counts, their first and last day included.
   std::int32_t BesamungsNr(const std::string& dam, Date from, Date to) const;
@@ -75,6 +75,7 @@ class clsvmTierBelegungGeburt : public FarmReader {
     auto operator<=>(const Event&) const = default;
 
     Date date;
+    bool isService = false;  // the latest of its day: it follows a heat, or a check that found her empty
     std::int32_t result = 0, code = 0;
     unsigned kinds = 0;
     bool isCounted = false;  // a birth or abortion only when it has an id
@@ -85,7 +86,7 @@ class clsvmTierBelegungGeburt : public FarmReader {
   Event earliest(unsigned kinds, const std::string& dam, TimeSpan span) const;
   Event latest(unsigned kinds, const std::string& dam, TimeSpan span) const;
   std::int32_t count(unsigned kinds, const std::string& dam, TimeSpan span) const;
-  Event checkFollowing(const std::string& dam, Date day) const;
+  Event checkOf(const std::string& dam, Date service) const;
 
   LastAnimal<std::vector<Event>> events_;
 };
