@@ -101,6 +101,7 @@ void clsSGMassnahmen::addAmount(const MeasureRow& row) {
   if (!isMeasureType(row.type)) return;
   Amounts& sums = amounts_[shownType(row.type)];
   if (row.kind == InhaltCode::Produkt) sums.products += row.total;
+  if (row.type == Massnahmentyp::Direktzahlungen) return;  // work that is noted with a payment is no field work
   if (row.kind == InhaltCode::Maschine) sums.machines += row.total;
   if (row.kind == InhaltCode::Arbeit) sums.labour += row.total;
 }

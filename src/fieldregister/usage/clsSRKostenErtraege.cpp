@@ -12,13 +12,12 @@ const Columns columns = {{"ParzellenName", Kind::Text, 100},   {"KulturenName", 
                          {"VergleichbarerDBHa", Kind::Double}, {"MaschinenkostenHa", Kind::Double},
                          {"ArbeitskostenHa", Kind::Double},    {"DB2Ha", Kind::Double}};
 
-const std::string earning =
-    literal(Massnahmentyp::Ernte, Massnahmentyp::WeitereErnte, Massnahmentyp::Direktzahlungen);
+const std::string harvests = literal(Massnahmentyp::Ernte, Massnahmentyp::WeitereErnte);
+const std::string earning = harvests + ", " + literal(Massnahmentyp::Direktzahlungen);
 const std::string spending =
     literal(Massnahmentyp::Bodenbearbeitung, Massnahmentyp::Saat, Massnahmentyp::Duengung,
             Massnahmentyp::Pflanzenschutz, Massnahmentyp::Diverses);
-/// Machines and hours cost whatever they are for, also when they are noted with a payment.
-const std::string working = spending + ", " + earning;
+const std::string working = spending + ", " + harvests;
 
 /// The amounts of one kind of detail in measures of these types. Null without any detail of that kind.
 std::string sumOf(const std::string& kind, const std::string& types) {
