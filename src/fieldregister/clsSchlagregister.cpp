@@ -184,7 +184,7 @@ bool arbeitskraefte(ReportFields& fields) {
   const auto answer = ask<frmSRArbeitsrapport>([](auto& dialog) { dialog.InvokeType = dialog.LabourReport; });
   if (!answer) return false;
   head(fields, toInteger(answer->strResult));
-  return FillArbeitskraefte(toLong(answer->strResult), answer->strSort);
+  return FillArbeitskraefte(toLong(answer->strResult), answer->strSort, answer->selection());
 }
 
 bool kostenErtraege(ReportFields& fields) {

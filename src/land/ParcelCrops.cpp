@@ -38,7 +38,7 @@ Recordset selectedParcelCrops(const Farm& farm, std::int32_t firstKind, const st
   constexpr std::int32_t lastKind = 100;
   const std::string crops = selectParcelCrops(join) + " AND crop.KulturTyp BETWEEN " +
                             std::to_string(firstKind) + " AND " + std::to_string(lastKind);
-  const std::string byName = " ORDER BY Parzellenname, Kulturname";
+  const std::string byName = " ORDER BY Parzellenname, ParzellenID, Kulturname";
   if (selection.empty()) return farm.rows(crops + byName);
   return farm.rows(crops + " AND crop.vmGEParzelleKulturID IN :chosen" + byName,
                    {{"chosen", listOf(itemsOf(selection))}});

@@ -40,6 +40,11 @@ int weeksBetween(Date from, Date to);
 int monthsBetween(Date from, Date to);
 int yearsBetween(Date from, Date to);
 
+/// Day 0 stands for what never happened; a report leaves it empty.
+inline Value dateOrNull(Date date) {
+  return date == Date() ? Value(Null) : Value(date);
+}
+
 /// Reads a date as a Swiss user writes it, day first: "5.3.2026", "05.03.26 14:30". Month 13 is an error.
 Date parseDate(std::string_view text);
 

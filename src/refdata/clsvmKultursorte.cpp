@@ -18,11 +18,8 @@ const std::string additionOfParcelCrop =
 std::string clsvmKultursorte::Sortenbezeichnung() const {
   const std::string name = lookup<std::string>(nameOfVariety, {{"crop", crop_}, {"variety", variety_}});
   if (parcelCrop_.empty()) return name;
-  const Value addition = trap([&] {
-    return farm().firstValue(additionOfParcelCrop, {{"parcelCrop", parcelCrop_}});
-  });
-  if (addition.isMissing()) return name;
-  return name.empty() ? toText(addition) : name + ", " + toText(addition);
+  const std::string addition = lookup<std::string>(additionOfParcelCrop, {{"parcelCrop", parcelCrop_}});
+  return name.empty() || addition.empty() ? name + addition : name + ", " + addition;
 }
 
 }  // namespace vmreport

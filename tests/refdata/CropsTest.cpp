@@ -93,8 +93,8 @@ TEST(Crops, VarietiesShowTheTextOfTheParcelCrop) {
     std::int32_t variety;
     std::string parcelCrop, name;
   } cases[] = {
-      {3, "", "Agria"},        {3, "early", "Agria, Früh"}, {3, "sold", "Agria"}, {3, "plain", "Agria"},
-      {3, "blank", "Agria, "}, {4, "early", "Früh"},        {4, "", ""}};
+      {3, "", "Agria"},      {3, "early", "Agria, Früh"}, {3, "sold", "Agria"}, {3, "plain", "Agria"},
+      {3, "blank", "Agria"}, {4, "early", "Früh"},        {4, "", ""}};
   for (const auto& expected : cases) {
     variety.SortenNr(expected.variety);
     variety.KulturID(expected.parcelCrop);

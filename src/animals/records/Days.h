@@ -47,9 +47,4 @@ inline Date weeksAfter(Date date, double weeks) {
   return daysAfter(date, 7 * weeks);
 }
 
-/// Day 0 stands for what never happened; a report leaves it empty.
-inline Value dateOrNull(Date date) {
-  return date == Date() ? Value(Null) : Value(date);
-}
-
 }  // namespace vmreport

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "fieldregister/sheets/MeasureRow.h"
 #include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "frame/ScratchTable.h"
 #include "platform/Text.h"
@@ -56,12 +57,14 @@ Value kindAsLabel(const Recordset& line) {
 }
 
 Value measureAndProduct(const Recordset& line) {
-  const std::string measure = line.text("Massnahmenbezeichnung"), product = line.text("Produktionsmittel");
-  return product.empty() ? measure : measure + " / " + product;
+  return joined(line.text("Massnahmenbezeichnung"), line.text("Produktionsmittel"));
 }
 
-Value knownHarvestDate(const Recordset& crop) {
-  return crop.date("VKulturErntedatum") > Date() ? crop["VKulturErntedatum"] : Value();
+/// The detailed sheet has one place for the margins of all crops, also of catch crops.
+auto margin(const char* column, const char* ofCatchCrop) {
+  return [=](const Recordset& line) {
+    return line[line.whole("Kulturtyp") == KulturTyp::Zwischenkultur ? ofCatchCrop : column];
+  };
 }
 
 const ScratchTable::Mapping ofBothSheets = {
@@ -131,8 +134,8 @@ const ScratchTable::Mapping ofDetailedSheet = {
     {"n3", "Wartefrist"},
     {"n7", "BBCH"},
     {"sgl2", "DKGesamt"},
-    {"sgl3", "DBGesamtHa"},
-    {"sgl13", "DBGesamt"},
+    {"sgl3", margin("DBGesamtHa", "DBZKGesamtHa")},
+    {"sgl13", margin("DBGesamt", "DBZKGesamt")},
     {"sgl14", "MKGesamtHa"},
     {"sgl15", "MKGesamt"},
     {"dbl2", "ArbeitMenge"},
@@ -158,7 +161,7 @@ const ScratchTable::Mapping ofDetailedSheet = {
 };
 
 bool fillSheets(std::int32_t year, const std::string& selection, clsSGParzellenblatt::Typ type,
-                ScratchTable::Mapping fields, const ScratchTable::Source& harvestDate) {
+                ScratchTable::Mapping fields) {
   return fillReport([&](ScratchTable& report) {
     ScratchTable earlierCrops("dummy");
     clsSGParzellenblatt sheets(openFarm(toInteger(year), actualVariant));
@@ -172,7 +175,7 @@ bool fillSheets(std::int32_t year, const std::string& selection, clsSGParzellenb
                                             {"s3", "VKulturSorte"},
                                             {"s4", "ZWKulturName"},
                                             {"s5", "ZWKulturSorte"},
-                                            {"d1", harvestDate},
+                                            {"d1", "VKulturErntedatum"},
                                             {"sgl1", "VKulturflaeche"},
                                             {"sgl2", "ZWKulturflaeche"}});
   });
@@ -181,12 +184,11 @@ bool fillSheets(std::int32_t year, const std::string& selection, clsSGParzellenb
 }  // namespace
 
 bool FillParzellenblatt(std::int32_t Betriebsjahr, const std::string& selection) {
-  return fillSheets(Betriebsjahr, selection, clsSGParzellenblatt::Plain, ofPlainSheet, knownHarvestDate);
+  return fillSheets(Betriebsjahr, selection, clsSGParzellenblatt::Plain, ofPlainSheet);
 }
 
 bool FillSGParzellenblatt(std::int32_t Betriebsjahr, const std::string& selection) {
-  return fillSheets(Betriebsjahr, selection, clsSGParzellenblatt::Detailed, ofDetailedSheet,
-                    "VKulturErntedatum");
+  return fillSheets(Betriebsjahr, selection, clsSGParzellenblatt::Detailed, ofDetailedSheet);
 }
 
 }  // namespace vmreport

@@ -1,6 +1,5 @@
 #include "fieldregister/sheets/MeasureReader.h"
 
-#include "frame/Rounding.h"
 #include "platform/Text.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmProduktstruktur.h"
@@ -55,8 +54,7 @@ void addRemarks(MeasureRow& row, const Recordset& line, std::string& lastRemarke
   if (ofMeasure.empty() && ofDetail.empty()) return;
   row.measureRemark = ofMeasure;
   if (row.kind == InhaltCode::Produkt) {
-    const bool leads = lastRemarked != row.measureId && !line["MassnahmeBemerkung"].isNull();
-    row.productRemark = leads ? ofMeasure + " / " + ofDetail : ofDetail;
+    row.productRemark = lastRemarked == row.measureId ? ofDetail : joined(ofMeasure, ofDetail);
     lastRemarked = row.measureId;
   } else if (row.kind == InhaltCode::Maschine || row.kind == InhaltCode::Arbeit) {
     row.workRemark = ofDetail;
@@ -130,7 +128,7 @@ MeasureRow MeasureReader::detailRow(const Recordset& line, bool forageCrop) {
   row.kind = line.whole("InhaltCode");
   row.quantity = line.number("Menge");
   row.perHectare = divideOrZero(row.quantity, row.area);
-  row.price = toFiveCentimes(line.number("Preis"));
+  row.price = line.number("Preis");
   row.total = row.quantity * row.price;
   row.waitingPeriod = line.whole("Sperrfrist");
   addProduct(row, line, forageCrop);

@@ -14,6 +14,11 @@ inline std::int32_t shownType(std::int32_t type) {
   return type == Massnahmentyp::WeitereErnte ? Massnahmentyp::Ernte : type;
 }
 
+/// Two texts that share a column. One alone stands without the slash.
+inline std::string joined(const std::string& first, const std::string& second) {
+  return first.empty() || second.empty() ? first + second : first + " / " + second;
+}
+
 /// A product, machine or worker of a field measure, or a measure that has none. What it lacks is empty or 0.
 struct MeasureRow {
   std::string measureId;

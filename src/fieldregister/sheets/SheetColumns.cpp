@@ -2,6 +2,7 @@
 
 #include "frame/ResultColumn.h"
 #include "frame/Rounding.h"
+#include "platform/Dates.h"
 
 namespace vmreport {
 
@@ -55,9 +56,7 @@ auto brought(Nutrients::Member which) {
 }
 
 Value workRemarks(const SheetLine& line) {
-  const std::string first = line.machine->workRemark.value_or(""),
-                    second = line.worker->workRemark.value_or("");
-  return NZ(first.empty() || second.empty() ? first + second : first + " / " + second, Null);
+  return NZ(joined(line.machine->workRemark.value_or(""), line.worker->workRemark.value_or("")), Null);
 }
 
 const ResultColumns<SheetLine> columns = {
@@ -102,7 +101,7 @@ const ResultColumns<SheetLine> columns = {
     {{"ARTMaschinenNr", Kind::Long}, machine(&MeasureRow::machineNumber)},
     {{"AnschaffungsJahr", Kind::Long}, machine(&MeasureRow::purchaseYear)},
     {{"AnschaffungsPreis", Kind::Long}, machine(&MeasureRow::purchasePrice)},
-    {{"Datum", Kind::Date}, measure(&MeasureRow::date)},
+    {{"Datum", Kind::Date}, [](const SheetLine& line) { return dateOrNull(line.measure->date); }},
     {{"Menge_ha", Kind::Double}, product(&MeasureRow::perHectare)},
     {{"Menge_Parz", Kind::Double}, product(&MeasureRow::quantity)},
     {{"Bruehmenge_ha", Kind::Double}, product(&MeasureRow::sprayLiquid)},

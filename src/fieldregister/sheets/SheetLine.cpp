@@ -47,12 +47,8 @@ class RunningSums {
     figures_.labourCosts += amounts.labour;
 
     const double margin = revenue_ - figures_.directCosts;
-    if (crop_.kind == KulturTyp::Zwischenkultur) {
-      figures_.catchCropMargin = margin;
-    } else {
-      figures_.margin = margin;
-      figures_.marginAfterWork = margin - figures_.machineCosts - figures_.labourCosts;
-    }
+    (crop_.kind == KulturTyp::Zwischenkultur ? figures_.catchCropMargin : figures_.margin) = margin;
+    figures_.marginAfterWork = margin - figures_.machineCosts - figures_.labourCosts;
 
     const bool fertilises = type == Massnahmentyp::Duengung;
     figures_.applied = fertilises ? crop_.perHectare(measures_.nutrients()) : Nutrients();

@@ -40,7 +40,7 @@ struct SheetFigures {
   double directCosts = 0, machineCosts = 0, labourCosts = 0;
   double margin = 0;           ///< harvest and direct payments less the direct costs
   double marginAfterWork = 0;  ///< less machines and labour too
-  double catchCropMargin = 0;  ///< a catch crop has its margin here, and none of the two above
+  double catchCropMargin = 0;  ///< a catch crop has its margin here
 };
 
 /// A line of the field sheet: a product, a machine and a worker of one measure side by side. It points into

@@ -1,6 +1,7 @@
 #include "fieldregister/sheets/clsSGMassnahmen.h"
 
 #include "frame/ResultColumn.h"
+#include "platform/Dates.h"
 
 namespace vmreport {
 
@@ -44,7 +45,7 @@ const ResultColumns<MeasureRow> columns = {
     {{"MaschinenEinheit", Kind::Text, 10}, ofMachine(&MeasureRow::workUnit)},
     {{"MaschinenID", Kind::Text, 40}, ofMachine(&MeasureRow::machineId)},
     {{"Spritzmitteltyp", Kind::Text, 10}, ofProduct(&MeasureRow::protectionType)},
-    {{"MassnahmenDatum", Kind::Date}, &MeasureRow::date},
+    {{"MassnahmenDatum", Kind::Date}, [](const MeasureRow& row) { return dateOrNull(row.date); }},
     {{"MassnahmenTyp", Kind::Long}, &MeasureRow::type},
     {{"MassnahmenSequenzNr", Kind::Long}, &MeasureRow::sequence},
     {{"InhaltCode", Kind::Long}, &MeasureRow::kind},
@@ -99,15 +100,10 @@ void clsSGMassnahmen::compute(MeasureReader::Details details, const std::string&
 void clsSGMassnahmen::addAmount(const MeasureRow& row) {
   if (!isMeasureType(row.type)) return;
   Amounts& sums = amounts_[shownType(row.type)];
-  if (row.type == Massnahmentyp::Direktzahlungen) {
-    sums.products += row.total;  // a payment, whatever its line is about
-  } else if (row.kind == InhaltCode::Maschine) {
-    sums.machines += row.total;
-  } else if (row.kind == InhaltCode::Arbeit) {
-    sums.labour += row.total;
-  } else if (row.kind == InhaltCode::Produkt && row.type != Massnahmentyp::Bodenbearbeitung) {
-    sums.products += row.total;  // tillage has no direct costs
-  }
+  if (row.kind == InhaltCode::Produkt) sums.products += row.total;
+  if (row.type == Massnahmentyp::Direktzahlungen) return;  // work that is noted with a payment is no field work
+  if (row.kind == InhaltCode::Maschine) sums.machines += row.total;
+  if (row.kind == InhaltCode::Arbeit) sums.labour += row.total;
 }
 
 Amounts clsSGMassnahmen::amounts(std::int32_t type) const {

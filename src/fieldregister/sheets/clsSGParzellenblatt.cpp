@@ -8,6 +8,7 @@
 #include "land/clsSROekoflaechen.h"
 #include "land/clsVorkultur.h"
 #include "land/clsZwischenkultur.h"
+#include "platform/Dates.h"
 #include "refdata/CodeTable.h"
 
 namespace vmreport {
@@ -65,7 +66,7 @@ void addEarlierCrops(const Farm& farm, SheetCrop& crop, Recordset& list) {
               {"VKulturName", row["VorkulturName"]},
               {"VKulturSorte", row.text("VorkulturSorte") + " " + row.text("VorkulturZusatz")},
               {"VKulturflaeche", row["VorkulturFlaeche"]},
-              {"VKulturErntedatum", row["VorkulturLetztesErntedatum"]}});
+              {"VKulturErntedatum", dateOrNull(row.date("VorkulturLetztesErntedatum"))}});
   }
   crop.previousKind = previousCrops.VorKulturTyp();
 

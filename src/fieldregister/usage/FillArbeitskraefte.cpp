@@ -7,9 +7,11 @@
 namespace vmreport {
 
 // One kind of row: a worker's hours on one measure. s2 is the label for that worker's total.
-bool FillArbeitskraefte(std::int32_t Betriebsjahr, const std::string& sSort) {
+bool FillArbeitskraefte(std::int32_t Betriebsjahr, const std::string& sSort, const std::string& selection) {
   return fillReport([&](ScratchTable& report) {
-    Recordset labour = clsSRArbeitskraefte(openFarm(toInteger(Betriebsjahr), actualVariant)).CloneRS();
+    clsSRArbeitskraefte work(openFarm(toInteger(Betriebsjahr), actualVariant));
+    work.Auswahl(selection);
+    Recordset labour = work.CloneRS();
     labour.Sort(sSort);
 
     const std::string total = gResource->GetText("333.11");

@@ -24,8 +24,15 @@ const std::string labour =
     "SELECT detail.vmArbeitskraftID, parcel.Bezeichnung, " + nameOfCrop("crop") +
     " AS Kulturname, measure.Massnahmentyp, measure.Massnahme, measure.MassnahmeDatum, detail.Menge,"
     " detail.Preis, detail.Menge * detail.Preis AS KostenTotal" +
-    fromJournalDetails() +
-    " AND detail.vmArbeitskraftID IS NOT NULL"
+    fromJournalDetails() + " AND detail.vmArbeitskraftID IS NOT NULL";
+/// The dialog offers the crops that the catalogue knows, but no previous ones.
+const std::string isOffered = "(Nz(crop.KulturTyp, 0) > " + literal(KulturTyp::Vorkultur) + " AND " +
+                              inCatalogue("crop", "vmKulturbezeichnung", "KulturNr") + ")";
+const std::string isChosen =
+    " AND (crop.vmGEParzelleKulturID IN :chosen"
+    " OR (parcel.vmParzelleID IN :chosen AND NOT " +
+    isOffered + "))";
+constexpr auto order =
     " ORDER BY measure.MassnahmeDatum, detail.vmArbeitskraftID, parcel.Bezeichnung, crop.KulturNr, measure.Massnahme";
 
 }  // namespace
@@ -43,7 +50,8 @@ void clsSRArbeitskraefte::Berechnen(Recordset& result) {
   const Workers workers(farm());
   const CodeTable codes(farm());
 
-  for (const Recordset& work : rows(labour)) {
+  const std::string chosen = selection_.empty() ? "" : isChosen;
+  for (const Recordset& work : rows(labour + chosen + order, {{"chosen", listOf(itemsOf(selection_))}})) {
     const Workers::Worker* worker = workers.find(work["vmArbeitskraftID"]);
     if (!worker || worker->deleted) continue;
     result.Add({{"ArbeitskraftID", work["vmArbeitskraftID"]},

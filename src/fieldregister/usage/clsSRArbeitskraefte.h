@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "refdata/FarmReader.h"
 
 namespace vmreport {
@@ -10,6 +12,10 @@ class clsSRArbeitskraefte : public FarmReader {
  public:
   using FarmReader::FarmReader;
 
+  /// The keys of the chosen parcels and parcel crops: 'P1','K1'. A crop that no dialog offers goes with its
+  /// parcel. Without any, all are taken.
+  void Auswahl(const std::string& parcelsAndCrops) { selection_ = parcelsAndCrops; }
+
   /// Computes the rows and the total anew.
   Recordset CloneRS();
   /// Whole francs.
@@ -18,6 +24,7 @@ class clsSRArbeitskraefte : public FarmReader {
  private:
   void Berechnen(Recordset& result);
 
+  std::string selection_;
   double total_ = 0;
 };
 
