@@ -24,16 +24,13 @@ const std::string order = " ORDER BY Kulturname";
 
 const std::string preceding = columns + " FROM " + tables + conditions + order;
 
-const std::string varietyRows =
-    " FROM vmKultursorte AS variety WHERE variety.KulturNr = crop.KulturNr AND variety.SortenNr = crop.SortenNr";
-const std::string varietyOfYear = varietyRows +
-                                  " AND :year BETWEEN Nz(variety.SorteGueltigAbJahr, :year)"
-                                  " AND Nz(variety.SorteGueltigBisJahr, :year)";
 const std::string precedingWithVariety =
-    columns + ", (SELECT TOP 1 variety.Bezeichnung" + varietyOfYear +
-    " AND Nz(variety.Sprache, :language) = :language) AS Kultursorte FROM " + tables + conditions +
-    " AND (EXISTS (SELECT variety.SortenNr" + varietyOfYear + ") OR NOT EXISTS (SELECT variety.SortenNr" +
-    varietyRows + "))" + order;
+    columns +
+    ", (SELECT TOP 1 variety.Bezeichnung FROM vmKultursorte AS variety"
+    " WHERE variety.KulturNr = crop.KulturNr AND variety.SortenNr = crop.SortenNr"
+    " AND :year BETWEEN Nz(variety.SorteGueltigAbJahr, :year) AND Nz(variety.SorteGueltigBisJahr, :year)"
+    " AND Nz(variety.Sprache, :language) = :language) AS Kultursorte FROM " +
+    tables + conditions + order;
 
 }  // namespace
 

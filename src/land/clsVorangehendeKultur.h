@@ -16,7 +16,7 @@ class clsVorangehendeKultur : public FarmReader {
 
   /// `mainCrop` is the main crop's vmGEParzelleKulturID.
   Recordset crops(const std::string& mainCrop) const;
-  /// The same with the variety, but without those whose variety the catalogue has for other years only.
+  /// The same with the variety, as far as the catalogue names it in the year.
   Recordset cropsWithVariety(const std::string& mainCrop) const;
 
  private:

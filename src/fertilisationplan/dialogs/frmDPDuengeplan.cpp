@@ -4,22 +4,18 @@
 
 #include "frame/Farm.h"
 #include "frame/basMain.h"
+#include "platform/Text.h"
 
 namespace vmreport {
 
-frmDPDuengeplan::frmDPDuengeplan() {
-  Caption = "frmDPDuengeplan";
-  Tag.clear();
-}
-
 void frmDPDuengeplan::fill() {
-  trap([&] {
-    fillYears(cboJahr);
-    fillVariants(cboVarianten, gBetriebsjahr);
-  });
-  FillTvwParzellen();
-  // A typed year counts as a chosen one: the crops of another year would give an empty plan.
-  cboJahr.Click = cboJahr.Change = cboVarianten.Click = [this] { FillTvwParzellen(); };
+  cboVarianten.Click = [this] { FillTvwParzellen(); };
+  // A typed year counts as a chosen one: the crops of another year would give an empty plan. If the year has
+  // variants, the one that is selected fills the tree.
+  cboJahr.Click = cboJahr.Change = [this] {
+    if (!trap([&] { return fillVariants(cboVarianten, leadingNumber(cboJahr.Text())); })) FillTvwParzellen();
+  };
+  trap([&] { fillYears(cboJahr); });
   ticks.optAlle.Value(true);
 }
 

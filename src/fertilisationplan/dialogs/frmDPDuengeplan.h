@@ -8,12 +8,10 @@
 
 namespace vmreport {
 
-/// Asks for the year, the plan variant and the parcel crops of the fertilisation plan. The variants offered
-/// are always those of the component's farm year; without any, the answer is the actual one.
+/// Asks for the year, the plan variant and the parcel crops of the fertilisation plan. In a year without
+/// variants the answer is the actual one.
 class frmDPDuengeplan : public YearAndVariantDialog {
  public:
-  frmDPDuengeplan();
-
   std::string sBetriebsjahr;
   /// "'K1','K2'"; a ticked parcel without crops stands in it too.
   std::string sSelectedParzelleKulturen;

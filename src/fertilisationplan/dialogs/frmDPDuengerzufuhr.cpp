@@ -4,12 +4,17 @@
 #include "frame/Farm.h"
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
+#include "platform/Text.h"
 
 namespace vmreport {
 
+frmDPDuengerzufuhr::frmDPDuengerzufuhr() {
+  Tag = "#1000.15";
+  cboJahr.Click = cboJahr.Change = [this] { fillVariants(cboVarianten, leadingNumber(cboJahr.Text())); };
+}
+
 void frmDPDuengerzufuhr::fill() {
   fillYears(cboJahr);
-  fillVariants(cboVarianten, gBetriebsjahr);
   optAlleParzellen.Value(true);
 }
 

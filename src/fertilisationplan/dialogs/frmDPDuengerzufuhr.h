@@ -7,11 +7,10 @@
 namespace vmreport {
 
 /// Asks for the year and the plan variant of the list of supplies, and whether it shows unfertilised crops.
-/// The variants offered are always those of the component's farm year; without any, the answer is the actual
-/// one.
+/// In a year without variants the answer is the actual one.
 class frmDPDuengerzufuhr : public YearAndVariantDialog {
  public:
-  frmDPDuengerzufuhr() { Tag = "#1000.15"; }
+  frmDPDuengerzufuhr();
 
   std::string strResult;
   Byte bSollIst = 0;

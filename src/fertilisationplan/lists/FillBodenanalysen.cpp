@@ -14,7 +14,7 @@ double percentAnalysed(double analysed, double whole) {
 
 }  // namespace
 
-// One kind of row: a parcel with its analysis; without one n2 is 1 and d1 is day 0. Every row repeats the
+// One kind of row: a parcel with its analysis; without one n2 is 1 and d1 is empty. Every row repeats the
 // analysed areas, their shares and the weighted correction factors.
 bool FillBodenanalysen(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {

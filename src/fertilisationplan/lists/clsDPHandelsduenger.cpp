@@ -1,11 +1,11 @@
 #include "fertilisationplan/lists/clsDPHandelsduenger.h"
 
 #include "fertilisationplan/plan/Fertilisers.h"
+#include "fertilisationplan/plan/PlanLines.h"
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
 #include "frame/Rounding.h"
 #include "land/clsFlaechen.h"
 #include "refdata/Conditions.h"
-#include "refdata/NutrientColumns.h"
 #include "refdata/clsvmBetrieb.h"
 #include "refdata/clsvmProduktPreis.h"
 
@@ -26,9 +26,9 @@ const Columns columns = Columns{{"HandelsduengerBezeichnung", Kind::Text, 100},
                                                             {"DuengerPreis", Kind::Double},
                                                             {"DuengerWert", Kind::Double}};
 
-/// A line counts with the area of the crop in whose plan it stands.
 const std::string quantities =
-    "SELECT line.TypID, SUM(crop.Fläche * line.Menge) AS Gesamtmenge FROM ((vmGEParzelle AS parcel"
+    "SELECT line.TypID, SUM(line.Menge * " + areaOfLine() +
+    ") AS Gesamtmenge FROM ((vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
     " INNER JOIN vmVerteilungDuengemittel AS head ON crop.vmGEParzelleKulturID = head.vmGEParzelleKulturID)"
     " INNER JOIN vmVerteilungDuengemittelData AS line ON head.vmVerteilungDuengemittelID = line.vmVerteilungDuengemittelID"

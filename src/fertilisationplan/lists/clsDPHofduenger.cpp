@@ -37,11 +37,11 @@ const Columns columns = {{"HofduengerBezeichnung", Kind::Text, 100},
                          {"GesamtVerfuegbarkeitNverfProzent", Kind::Single}};
 
 std::string quantitySpread(const std::string& table, const std::string& key) {
-  const auto on = [](const std::string& kindsOfCrop) {
-    return "SUM(IIf(crop.KulturTyp IN (" + kindsOfCrop + "), spread.Menge * crop.Fläche, 0))";
+  const auto on = [](const std::string& kindOfCrop) {
+    return "SUM(IIf(crop.KulturTyp " + kindOfCrop + ", spread.Menge * crop.Fläche, 0))";
   };
-  return "SELECT " + on(literal(KulturTyp::Zwischenkultur)) + " AS VerwendetZK, " +
-         on(literal(KulturTyp::Hauptkultur, KulturTyp::Zweitkultur, KulturTyp::Dauerkultur)) +
+  const std::string catchCrop = literal(KulturTyp::Zwischenkultur);
+  return "SELECT " + on("= " + catchCrop) + " AS VerwendetZK, " + on("> " + catchCrop) +
          " AS VerwendetK FROM " + table +
          " AS spread INNER JOIN vmGEParzelleKultur AS crop ON spread.ParzelleKulturID = crop.vmGEParzelleKulturID"
          " WHERE spread." +
@@ -124,14 +124,12 @@ void clsDPHofduenger::list(Recordset& result) const {
   }
 }
 
-/// What is spread is shown in whole units, and its share is that of the figure shown.
 void clsDPHofduenger::writeUse(Recordset& result, const Recordset& manure) const {
   result["VerfuegbareJahresmenge"] = manure.number("Menge");
   const Record use = Verwendung(manure);
   for (const std::string field : {"VerwendetZK", "VerwendetK"}) {
-    const double spread = roundQuantity(use.number(field));
-    result[field] = spread;
-    result[field + "Prozent"] = roundQuantity(percentOf(spread, manure.number("Menge")));
+    result[field] = roundQuantity(use.number(field));
+    result[field + "Prozent"] = roundQuantity(percentOf(use.number(field), manure.number("Menge")));
   }
 }
 

@@ -29,23 +29,30 @@ const Columns columns = Columns{{"Duengerbezeichnung", Kind::Text, 50},
                                 {"AnalyseJahr", Kind::Long}} +
                         availableContents.as(Kind::Double) + Columns{{"Mengeha", Kind::Double}};
 
+/// The plan of a deleted crop gives nothing to others either.
+const std::string isInForce = ownerNotDeleted("head", "vmGEParzelleKultur", "vmGEParzelleKulturID");
+
+// A line that names no receiver is for the crop in whose plan it stands.
 const std::string linesOfManure =
     "SELECT head.vmVerteilungDuengemittelID, crop.vmGEParzelleKulturID, N, P2O5, K2O, Mg, Menge, crop.Fläche,"
     " crop.KulturTyp FROM ((" +
     linesWithHead() +
-    ") INNER JOIN vmGEParzelleKultur AS crop ON line.ZusatzID = crop.vmGEParzelleKulturID)"
+    ") INNER JOIN vmGEParzelleKultur AS crop ON crop.vmGEParzelleKulturID ="
+    " IIf(line.ZusatzID IS NULL OR line.ZusatzID = '', head.vmGEParzelleKulturID, line.ZusatzID))"
     " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
     " WHERE line.TypID = :manure AND Menge > 0 AND " +
-    isCurrentParcel("parcel") + " AND " + notDeleted("crop");
+    isCurrentParcel("parcel") + " AND " + notDeleted("crop") + " AND " + isInForce;
 
-/// A line that names no receiver is for the crop in whose plan it stands.
 const std::string lineColumns = "Typ, TypID, N, P2O5, K2O, Mg, Menge, Zusatz, ZusatzID";
-const std::string ownLines = "SELECT " + lineColumns +
-                             ", (ZusatzID IS NULL OR ZusatzID = :parcelCrop) AS Erhalten FROM " +
-                             linesWithHead() + " WHERE head.vmGEParzelleKulturID = :parcelCrop AND Menge > 0";
+const std::string ownLines = "SELECT " + lineColumns + " FROM " + linesWithHead() +
+                             " WHERE head.vmGEParzelleKulturID = :parcelCrop AND Menge > 0"
+                             " AND (ZusatzID IS NULL OR ZusatzID IN ('', :parcelCrop))";
 const std::string addressedLines =
-    "SELECT vmVerteilungDuengemittelID, " + lineColumns +
-    " FROM vmVerteilungDuengemittelData WHERE ZusatzID = :parcelCrop AND Menge > 0 ORDER BY " + lineColumns;
+    "SELECT line.vmVerteilungDuengemittelID, " + lineColumns +
+    " FROM vmVerteilungDuengemittelData AS line LEFT JOIN vmVerteilungDuengemittel AS head"
+    " ON line.vmVerteilungDuengemittelID = head.vmVerteilungDuengemittelID"
+    " WHERE ZusatzID = :parcelCrop AND Menge > 0 AND " +
+    isInForce + " ORDER BY " + lineColumns;
 
 /// Each line of a plan is a dose, but several plans may show the same doses: the plan with most of them
 /// counts.
@@ -105,8 +112,7 @@ void clsvmVerteilungDmittel::BerechnungDuengerproKultur(Recordset& result) {
   unfertilised_ = false;
   if (parcel_.empty() || parcelCrop_.empty()) return;
   Recordset own = rows(ownLines, {{"parcelCrop", parcelCrop_}});
-  for (Recordset& line : own)
-    if (line.flag("Erhalten")) addLine(result, line);
+  for (Recordset& line : own) addLine(result, line);
   if (own.RecordCount() > 0) return;
 
   Recordset addressed = rows(addressedLines, {{"parcelCrop", parcelCrop_}});

@@ -30,10 +30,10 @@ class clsvmVerteilungDmittel : public FarmReader {
 
   void ParzellenID(const std::string& parcel) { parcel_ = parcel; }
   void ParzellenKulturID(const std::string& parcelCrop) { parcelCrop_ = parcelCrop; }
-  /// The lines with a quantity that the parcel crop receives: from its own plan, or, when that has none, from
-  /// the plans of other crops, counted as in ObjektID().
+  /// The lines with a quantity that the parcel crop receives: from its own plan, or, when that gives it none,
+  /// from the plans of other crops, counted as in ObjektID().
   Recordset CloneRS();
-  /// Whether CloneRS() found no such line. A crop whose plan gives everything to others counts as fertilised.
+  /// Whether CloneRS() found no such line.
   bool KulturWurdeNichtGeduengt() const { return unfertilised_; }
 
  private:

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "fertilisationplan/plan/clsDPTypenUmwandlung.h"
+#include "refdata/Conditions.h"
 #include "refdata/NutrientColumns.h"
 
 namespace vmreport {
@@ -13,6 +14,18 @@ namespace vmreport {
 inline std::string linesWithHead() {
   return "vmVerteilungDuengemittel AS head INNER JOIN vmVerteilungDuengemittelData AS line"
          " ON head.vmVerteilungDuengemittelID = line.vmVerteilungDuengemittelID";
+}
+
+/// The hectares that a "line" is for, with the "crop" in whose plan it stands. A catch crop may have stood on
+/// a part of that crop's land only, and one that the farmer deleted on none.
+inline std::string areaOfLine() {
+  return "IIf(EXISTS (SELECT receiver.vmGEParzelleKulturID FROM vmGEParzelleKultur AS receiver"
+         " WHERE receiver.vmGEParzelleKulturID = line.ZusatzID AND NOT " +
+         notDeleted("receiver") +
+         "), 0, (SELECT IIf(SUM(link.Fläche) < crop.Fläche, SUM(link.Fläche), crop.Fläche)"
+         " FROM vmGEParzelleVorkultur AS link WHERE link.vmGEParzelleKulturID = crop.vmGEParzelleKulturID"
+         " AND link.VorkulturID = line.ZusatzID AND link.Fläche > 0 AND " +
+         notDeleted("link") + "))";
 }
 
 /// What a stored line asks for or brings, per hectare.

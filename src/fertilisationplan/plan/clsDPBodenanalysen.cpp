@@ -134,9 +134,7 @@ void clsDPBodenanalysen::Berechnen(Recordset& result) {
       continue;
     }
     addProofAreas(sample);
-    if (!isAnalysis(sample)) continue;
-    sums_.analysedParcels += sample.single("Fläche");
-    addFactors(sample);
+    if (isAnalysis(sample)) addAnalysis(sample);
   }
 }
 
@@ -145,9 +143,7 @@ void clsDPBodenanalysen::BerechnenParzelle(Recordset& result) {
   if (sample.Eof()) return;
   describe(result, sample);
   result["DF"] = fertilisableArea();
-  if (!isAnalysis(sample)) return;
-  sums_.analysedParcels += sample.single("Fläche");
-  if (isFertilisable(parcel_)) addFactors(sample);
+  if (isAnalysis(sample) && isFertilisable(parcel_)) addAnalysis(sample);
 }
 
 /// Begins the row of a parcel.
@@ -160,7 +156,7 @@ void clsDPBodenanalysen::describe(Recordset& result, const Recordset& sample) {
   result["ParzellenID"] = sample["vmParzelleID"];
   result["ParzellenName"] = sample["Bezeichnung"];
   result["Parzellenflaeche"] = sample.single("Fläche");
-  result["Analysedatum"] = storedDay(sample, "Datum");
+  if (sample.has("Datum")) result["Analysedatum"] = storedDay(sample, "Datum");
   result["Analysemethode"] = method;
   result["AnalysemethodeBeschreibung"] = codes.text(Codefamilie::Analysemethoden, method);
   result["Bodenart"] = codes.text(Codefamilie::Bodenarten, soil, clsvmEigenschaft::Zusatztext) + " " +
@@ -183,10 +179,16 @@ void clsDPBodenanalysen::describe(Recordset& result, const Recordset& sample) {
   }
 }
 
-void clsDPBodenanalysen::addFactors(const Recordset& sample) {
+void clsDPBodenanalysen::addAnalysis(const Recordset& sample) {
+  const clsvmGEParzelleKultur crops(farm());
+  sums_.analysed += crops.KulturFlaecheProParzelle(sample.text("vmParzelleID"));
   const double area = sample.single("Fläche");
-  for (std::size_t i = 0; i < soilNutrients.size(); ++i)
-    sums_.factorTimesArea[i] += sample.single("Korrektur_" + soilNutrients[i]) * area;
+  for (std::size_t i = 0; i < soilNutrients.size(); ++i) {
+    const std::string factor = "Korrektur_" + soilNutrients[i];
+    if (!sample.has(factor)) continue;
+    sums_.factorTimesArea[i] += sample.single(factor) * area;
+    sums_.areaWithFactor[i] += area;
+  }
 }
 
 /// A parcel whose analysis is not accepted adds nothing, so its listed grassland is not deducted either.
@@ -219,7 +221,7 @@ float clsDPBodenanalysen::EffektiveAnalyseflaecheÖLN() const {
 }
 
 float clsDPBodenanalysen::meanFactor(std::size_t nutrient) const {
-  return toSingle(divideOrZero(sums_.factorTimesArea[nutrient], sums_.analysedParcels));
+  return toSingle(divideOrZero(sums_.factorTimesArea[nutrient], sums_.areaWithFactor[nutrient]));
 }
 
 }  // namespace vmreport

@@ -28,14 +28,14 @@ class clsDPBodenanalysen : public FarmReader {
   /// The row of one parcel without the farm's area and totals, for those who ask parcel after parcel.
   Recordset analysisOf(const std::string& parcel);
 
-  /// The area of the fertilisable parcels that were analysed, in hectares as the next two.
-  float EffektiveAnalyseflaecheTotal() const { return toSingle(sums_.analysedParcels); }
+  /// The fertilisable land on the parcels that were analysed, in hectares as the next two.
+  float EffektiveAnalyseflaecheTotal() const { return toSingle(sums_.analysed); }
   /// The ecological proof asks for an analysis of all fertilisable land but the listed kinds of grassland.
   float GeforderteAnalyseflaecheÖLN() const;
   /// How much of that has an analysis that the proof accepts.
   float EffektiveAnalyseflaecheÖLN() const;
 
-  /// The correction factors of the analysed parcels, weighted by their areas.
+  /// The correction factors of the analysed parcels that have one, weighted by the parcels' areas.
   float GewichteteKorrekturfaktorenP() const { return meanFactor(0); }
   float GewichteteKorrekturfaktorenK() const { return meanFactor(1); }
   float GewichteteKorrekturfaktorenMg() const { return meanFactor(2); }
@@ -43,15 +43,15 @@ class clsDPBodenanalysen : public FarmReader {
  private:
   struct Sums {
     double fertilisable = 0, listed = 0;
-    double analysedParcels = 0;
+    double analysed = 0;
     double acceptedCrops = 0, acceptedListed = 0;
-    std::array<double, 3> factorTimesArea{};
+    std::array<double, 3> factorTimesArea{}, areaWithFactor{};
   };
 
   void Berechnen(Recordset& result);
   void BerechnenParzelle(Recordset& result);
   void describe(Recordset& result, const Recordset& sample);
-  void addFactors(const Recordset& sample);
+  void addAnalysis(const Recordset& sample);
   void addProofAreas(const Recordset& sample);
   bool isFertilisable(const std::string& parcel) const;
   float fertilisableArea() const;

@@ -97,10 +97,12 @@ constexpr const char* lineFields[] = {"AnalyseJahr",        "SubBereichsID",    
                                       "Bemerkungen",        "DuengerEinheit",      "DuengerEinheitproha",
                                       "DuengerEinheitParz", "HofduengerAufKultur", "VergaerproduktAufKultur"};
 
+/// A crop whose plan is stored in parts stands once, with the lines of all.
 constexpr auto withPlan =
-    "INNER JOIN vmVerteilungDuengemittel AS head ON crop.vmGEParzelleKulturID = head.vmGEParzelleKulturID";
+    "INNER JOIN (SELECT DISTINCT vmGEParzelleKulturID FROM vmVerteilungDuengemittel) AS planned"
+    " ON crop.vmGEParzelleKulturID = planned.vmGEParzelleKulturID";
 
-void writeLine(Recordset& plan, const Recordset& line, double cropArea) {
+void writeLine(Recordset& plan, const Recordset& line) {
   const std::int32_t area = line.whole("BereichsID");
   plan["BereichsID"] = area;
   if (area == Planbereich::Bodenanalyse) {
@@ -109,7 +111,7 @@ void writeLine(Recordset& plan, const Recordset& line, double cropArea) {
     for (const char* field : lineFields) plan[field] = line[field];
   }
   plan["Menge_ha"] = line.number("Mengeha");
-  plan["Menge_Parz"] = cropArea * line.number("Mengeha");
+  plan["Menge_Parz"] = line.number("Flaeche") * line.number("Mengeha");
   planValues.write(plan, planValues.read(line));
   if (Planbereich::isSupply(area)) planContents.write(plan, planContents.read(line));
 }
@@ -150,7 +152,6 @@ void clsDPDuengeplan::list(Recordset& plan) {
 
     const EarlierKinds earlier = addEarlierCrops(crop.text("ParzellenKulturID"));
     const std::int32_t restriction = crop.whole("Düngebeschränkung");
-    const double hectares = crop.number("Kulturflaeche");
     const std::pair<std::string_view, Value> ofCrop[] = {
         {"ParzellenID", crop["ParzellenID"]},
         {"ParzellenName", crop["Parzellenname"]},
@@ -161,7 +162,7 @@ void clsDPDuengeplan::list(Recordset& plan) {
         {"KulturName", crop["Kulturname"]},
         {"KulturSorte", varietyOf(farm(), crop)},
         {"Kulturtyp", crop["KulturTyp"]},
-        {"Kulturflaeche", hectares},
+        {"Kulturflaeche", crop.number("Kulturflaeche")},
         {"KulturErtrag", crop.number("Feldertrag")},
         {"VKulturtyp", earlier.previous},
         {"ZWKulturtyp", earlier.catchCrop},
@@ -169,7 +170,7 @@ void clsDPDuengeplan::list(Recordset& plan) {
     for (Recordset& line : lines) {
       plan.AddNew();
       for (const auto& [field, value] : ofCrop) plan[field] = value;
-      writeLine(plan, line, hectares);
+      writeLine(plan, line);
       writeTotals(plan, line.whole("BereichsID"), cropPlan.figures());
     }
   }

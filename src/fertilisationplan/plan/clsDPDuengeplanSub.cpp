@@ -44,11 +44,15 @@ const Columns columns = Columns{{"Bodenart", Kind::Text, 100},
                                 {"AnalysegehaltP", Kind::Double},
                                 {"AnalysegehaltK", Kind::Double},
                                 {"AnalysegehaltMg", Kind::Double},
-                                {"Mengeha", Kind::Double}} +
+                                {"Mengeha", Kind::Double},
+                                {"Flaeche", Kind::Double}} +
                         planContents.as(Kind::Double) + planValues.as(Kind::Double);
 
-const std::string linesOfCrop = "SELECT Typ, TypID, N, P2O5, K2O, Mg, Menge, ZusatzID, Bemerkung FROM " +
-                                linesWithHead() + " WHERE head.vmGEParzelleKulturID = :parcelCrop";
+const std::string linesOfCrop =
+    "SELECT Typ, TypID, N, P2O5, K2O, Mg, Menge, ZusatzID, Bemerkung, " + areaOfLine() +
+    " AS Flaeche FROM (" + linesWithHead() +
+    ") INNER JOIN vmGEParzelleKultur AS crop ON head.vmGEParzelleKulturID = crop.vmGEParzelleKulturID"
+    " WHERE head.vmGEParzelleKulturID = :parcelCrop";
 
 }  // namespace
 
@@ -101,6 +105,7 @@ void clsDPDuengeplanSub::addSoilAnalysis(Recordset& result) {
 
 void clsDPDuengeplanSub::addLine(Recordset& result, const Recordset& line) {
   const std::int16_t area = beginLineRow(result, line, year());
+  result["Flaeche"] = line["Flaeche"];
   result["Bemerkungen"] = left(line.text("Bemerkung"), longestRemark);
   if (!Planbereich::isNeed(area)) planValues.write(result, storedValues.read(line));
   if (Planbereich::isSupply(area)) {

@@ -7,10 +7,10 @@
 namespace vmreport {
 
 /// Asks for the year, the plan variant and the order of the managed parcels. It offers the active variants of
-/// the current year; without any the answer is the actual one.
+/// the chosen year; without any the answer is the actual one.
 class frmSRBewirtParzellen : public YearAndVariantDialog {
  public:
-  frmSRBewirtParzellen() { lblJahr.Caption = lblVarianten.Caption = ""; }
+  frmSRBewirtParzellen();
 
   std::string strJahr;
   Byte SollIst = 0;
@@ -25,6 +25,9 @@ class frmSRBewirtParzellen : public YearAndVariantDialog {
   void fill() override;
   bool accept() override;
   void answerSilently() override;
+
+ private:
+  void fillActiveVariants();
 };
 
 }  // namespace vmreport

@@ -45,6 +45,9 @@ const JournalProduct& JournalProducts::manure(const std::string& id) {
     manure.unit = unitText(farm(), analysis.Einheit());
     manure.manureType = analysis.Typ();
     manure.onArable = manure.onForage = analysis.contents();
+    // A digestate for which no shares are recorded counts with its available nitrogen.
+    const bool hasShares = analysis.Prozent_Ackerbau() > 0 || analysis.Prozent_Futterbau() > 0;
+    if (manure.manureType == Hofduengerart::Vergaerungsprodukt && !hasShares) return manure;
     manure.onArable.N = analysis.NgesGehalt() * analysis.Prozent_Ackerbau();
     manure.onForage.N = analysis.NgesGehalt() * analysis.Prozent_Futterbau();
     return manure;
