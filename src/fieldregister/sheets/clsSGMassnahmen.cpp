@@ -101,7 +101,8 @@ void clsSGMassnahmen::addAmount(const MeasureRow& row) {
   if (!isMeasureType(row.type)) return;
   Amounts& sums = amounts_[shownType(row.type)];
   if (row.kind == InhaltCode::Produkt) sums.products += row.total;
-  if (row.type == Massnahmentyp::Direktzahlungen) return;  // work that is noted with a payment is no field work
+  // Machines and hours that are noted with a payment are in no margin.
+  if (row.type == Massnahmentyp::Direktzahlungen) return;
   if (row.kind == InhaltCode::Maschine) sums.machines += row.total;
   if (row.kind == InhaltCode::Arbeit) sums.labour += row.total;
 }
