@@ -123,7 +123,7 @@ void clsGMFTierGFKFVerzehr::setConcentrate(const AnimalStock& stock, const clsSB
   const double ofAll = kilogramsOfUnit / 100 * units;
   result_["KraftfutterVerzehrEinheit"] = kilogramsOfUnit;
   result_["KraftfutterVerzehrTotal"] = areCows && !recordedByUnit ? cows.Kraftfutter() : ofAll;
-  totals.concentrate += ofAll;
+  if (stock.group != GmfGruppe::UebrigeTiere) totals.concentrate += ofAll;
 }
 
 void clsGMFTierGFKFVerzehr::setSummering(const AnimalStock& stock, const Record& norms,
