@@ -150,6 +150,7 @@ void clsGMFTierGFKFVerzehr::setSummering(const AnimalStock& stock, const Record&
 
   if (stock.group == GmfGruppe::Rindvieh)
     totals.summeredDaysOfCattle = wholeDays(totals.summeredDaysOfCattle + stock.summeredDays);
+  if (stock.group == GmfGruppe::UebrigeTiere) return;
   totals.summerRoughage += roughage;
   totals.summerConcentrate += stock.summerConcentrate;
 }
