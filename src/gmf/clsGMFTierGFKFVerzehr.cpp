@@ -123,7 +123,7 @@ void clsGMFTierGFKFVerzehr::setConcentrate(const AnimalStock& stock, const clsSB
   const double ofAll = kilogramsOfUnit / 100 * units;
   result_["KraftfutterVerzehrEinheit"] = kilogramsOfUnit;
   result_["KraftfutterVerzehrTotal"] = areCows && !recordedByUnit ? cows.Kraftfutter() : ofAll;
-  totals.concentrate += ofAll;
+  if (stock.group != GmfGruppe::UebrigeTiere) totals.concentrate += ofAll;
 }
 
 void clsGMFTierGFKFVerzehr::setSummering(const AnimalStock& stock, const Record& norms,
@@ -150,6 +150,7 @@ void clsGMFTierGFKFVerzehr::setSummering(const AnimalStock& stock, const Record&
 
   if (stock.group == GmfGruppe::Rindvieh)
     totals.summeredDaysOfCattle = wholeDays(totals.summeredDaysOfCattle + stock.summeredDays);
+  if (stock.group == GmfGruppe::UebrigeTiere) return;
   totals.summerRoughage += roughage;
   totals.summerConcentrate += stock.summerConcentrate;
 }

@@ -1,7 +1,5 @@
 #include "land/clsFlaechen.h"
 
-#include <algorithm>
-
 #include "refdata/Codes.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmKulturstruktur.h"
@@ -12,8 +10,9 @@ namespace {
 
 // Many parcels hold the same few crops, so these are summed or listed before their places are looked up.
 const std::string areasByCrop =
-    "SELECT place.Path, place.Elementcode, crops.KulturTyp, crops.Flaechensumme"
-    " FROM (SELECT crop.KulturNr, crop.KulturTyp, SUM(crop.Fläche) AS Flaechensumme" +
+    "SELECT place.Path, place.Elementcode, crops.KulturTyp, crops.Flaechensumme, crops.Bauzone"
+    " FROM (SELECT crop.KulturNr, crop.KulturTyp, SUM(crop.Fläche) AS Flaechensumme,"
+    " SUM(crop.BauzoneInHa) AS Bauzone" +
     fromMainCrops() +
     " GROUP BY crop.KulturNr, crop.KulturTyp) AS crops"
     " INNER JOIN " +
@@ -26,8 +25,6 @@ const std::string parcelsBelowElement =
     literal(Codefamilie::Fruchtfolge) + " AND place.Elementcode = :element AND " + validInYear("place") +
     ")) AS parcels";
 
-const std::string buildingLand = "SELECT SUM(crop.BauzoneInHa)" + fromMainCrops();
-
 }  // namespace
 
 void clsFlaechen::Berechnen() {
@@ -38,7 +35,10 @@ void clsFlaechen::Berechnen() {
       const Value& path = row["Path"];
       const double area = row.number("Flaechensumme");
       const std::int32_t kind = row.whole("KulturTyp"), element = row.whole("Elementcode");
-      if (isAgricultural(path)) areas.agricultural += area;
+      if (isAgricultural(path)) {
+        areas.agricultural += area;
+        areas.buildingLand += row.number("Bauzone");
+      }
       if (kind == KulturTyp::Hauptkultur || kind == KulturTyp::Dauerkultur ||
           kind == KulturTyp::OekoflaecheAufAcker) {
         if (isOpenArable(path)) areas.openArable += area;
@@ -52,12 +52,7 @@ void clsFlaechen::Berechnen() {
     }
     areas_ = areas;
     fertilisableCrops_ = crops;
-    computed_ = true;
   });
-}
-
-float clsFlaechen::BauzonenFlaeche() const {
-  return computed_ ? std::max(0.0f, lookup<float>(buildingLand)) : 0;
 }
 
 std::int32_t clsFlaechen::AnzahlDuengbareParzellen() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "refdata/Codes.h"
 #include "refdata/FarmReader.h"
 
@@ -26,7 +28,8 @@ class clsFlaechen : public FarmReader {
   float DFlaeche() const { return areas_.fertilisable; }
   float SKFlaeche() const { return areas_.special; }
   float AKFlaeche() const { return areas_.arable; }
-  float BauzonenFlaeche() const;
+  /// Of the agricultural area.
+  float BauzonenFlaeche() const { return toSingle(std::max(areas_.buildingLand, 0.0)); }
 
   /// A crop number grown as two kinds of crop counts twice.
   std::int32_t AnzahlDuengbareKulturen() const { return fertilisableCrops_; }
@@ -36,11 +39,11 @@ class clsFlaechen : public FarmReader {
  private:
   struct Areas {
     float agricultural = 0, openArable = 0, fertilisable = 0, special = 0, arable = 0;
+    double buildingLand = 0;
   };
 
   std::int16_t fertilisable_ = DuengbareFlaeche;
   std::int16_t special_ = Spezialkulturen;
-  bool computed_ = false;
   Areas areas_;
   std::int32_t fertilisableCrops_ = 0, fertilisableParcels_ = 0;
 };

@@ -99,7 +99,7 @@ struct Einheit {
     Hektare = 19,
     Monat = 24,
     Woche = 51,
-    DezitonneTrockensubstanz = 59,
+    DezitonneFrischsubstanz = 59,
   };
 };
 

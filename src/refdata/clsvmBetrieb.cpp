@@ -194,7 +194,7 @@ float clsvmBetrieb::GVEBerechnung() const {
   trap([&] {
     const clsvmEigenschaft codes(farm());
     for (Recordset& row : rows("SELECT Plätze, Tiere, Tage, Unterkategorie FROM vmGETier"
-                               " WHERE SollIst = :variant AND BetriebsJahr = :year AND Plätze IS NOT NULL")) {
+                               " WHERE SollIst = :variant AND BetriebsJahr = :year")) {
       const double animals = row.number("Plätze") + row.number("Tiere") * row.number("Tage") / 365;
       sum += codes.GetWert(Codefamilie::Unterkategorien, row.whole("Unterkategorie")) * animals;
     }

@@ -17,7 +17,7 @@ TEST(Areas, AddUpByWhereACropStandsAndHowItIsGrown) {
     B            | false
     sold         | true
 
-    # Wheat, lettuce and tunnels; 3 is a main crop, 6 protected cultivation, 2 a catch crop.
+    # Wheat, lettuce and tunnels, and land that is not agricultural (950); 3 is a main crop, 6 protected cultivation, 2 a catch crop.
     [vmGEParzelleKultur]
     vmParzelleID | KulturNr | KulturTyp | Fläche | BauzoneInHa | deleted
     A13          | 513      | 3         | 2      | 0.5         |
@@ -29,6 +29,7 @@ TEST(Areas, AddUpByWhereACropStandsAndHowItIsGrown) {
     B            | 513      | 3         | 8      | 8           | true
     sold         | 513      | 3         | 8      | 8           |
     A            | 999      | 3         | 8      |             |
+    A            | 950      | 3         | 3      | 3           |
 
     [vmKulturstruktur Typ=435 GueltigAbJahr=2013 GueltigBisJahr=2014]
     KulturNr | ReihenfolgeNr | Elementcode | Path
@@ -37,6 +38,7 @@ TEST(Areas, AddUpByWhereACropStandsAndHowItIsGrown) {
     202      | 3             | 23          | 0.23
     513      | 4             | 24          | 0.24
     202      | 5             | 24          | 0.24
+    950      | 6             | 60          | 0.60
     # The wheat's places once more, for later years.
     [vmKulturstruktur Typ=435 KulturNr=513 GueltigAbJahr=2014 GueltigBisJahr=2020]
     ReihenfolgeNr | Elementcode | Path

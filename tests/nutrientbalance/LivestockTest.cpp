@@ -152,9 +152,12 @@ TEST(Livestock, EachGroupOfPigsHasItsOwnFactor) {
 TEST(Livestock, ABalanceOfOneCategoryCountsOnceAndOnlyForWhatItHolds) {
   struct Case {
     const char* balances;
-    double nitrogen, phosphate;  // 600 and 300 by the norms
+    double nitrogen, phosphate;  // 600 and 300 by the norms, and 420 and 180 at least
   };
   const Case cases[] = {{"280 | 480 | 210", 480, 210},
+                        {"280 | 360 | 120", 420, 180},
+                        {"220 | 360 | 120", 420, 180},
+                        {"220 | 480 | 0", 480, 300},
                         {"280 | | 210", 600, 210},
                         {"280 | 480 | 0", 480, 300},
                         {"280 | 480 | \n 220 | 540 | 270", 480, 270}};
@@ -167,8 +170,8 @@ TEST(Livestock, ABalanceOfOneCategoryCountsOnceAndOnlyForWhatItHolds) {
       Bezugselementcode | Elementcode
       420               | 280
       [vmTierUnterkategorie906 GueltigAbJahr906=2026 GueltigBisJahr906=2026]
-      Elementcode906
-      280
+      Elementcode906 | TiefstwertNAnfallImpex | TiefstwertPAnfallImpex
+      280            | 7                      | 3
       [vmTierUnterkategorie906Nährstoffanfall Elementcode906=280 GueltigAbJahr906=2026 GueltigBisJahr906=2026]
       ElementcodeNährstoffanfall | Menge
       6                          | 10
@@ -186,6 +189,9 @@ TEST(Livestock, ABalanceOfOneCategoryCountsOnceAndOnlyForWhatItHolds) {
     EXPECT_DOUBLE_EQ(excretion.P2O5JahrA1(), phosphate) << balances;
     EXPECT_DOUBLE_EQ(excretion.Futterfaktor(Anfall::Nges, 280, 60), nitrogen / 600) << balances;
     EXPECT_DOUBLE_EQ(excretion.Futterfaktor(Anfall::P2O5, 280, 60), phosphate / 300) << balances;
+    if (std::string_view(balances).starts_with("280 | 480")) {
+      EXPECT_THROW(excretion.Futterfaktor(Anfall::Nges, 280, 0), Error) << "of how many animals?";
+    }
   }
 }
 

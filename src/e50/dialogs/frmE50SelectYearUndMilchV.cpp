@@ -8,11 +8,13 @@ namespace vmreport {
 
 namespace {
 
-/// The categories and their names are those of the host's farm year, whichever year is chosen.
+/// The milk year reaches into the next calendar year. The categories and their names are those of the host's
+/// farm year, whichever year is chosen.
 const std::string categoriesWithDeliveries =
     "SELECT code.Elementcode, " + nameOfCode(Codefamilie::Tierkategorien, "code.Elementcode") +
     " AS Bezeichnung FROM " + codesInOrder(Codefamilie::Tierkategorien) +
-    " AS code WHERE code.Elementcode IN (SELECT Tierkategorie FROM vmGEMilchlieferung WHERE Betriebsjahr = :chosen)"
+    " AS code WHERE code.Elementcode IN (SELECT Tierkategorie FROM vmGEMilchlieferung"
+    " WHERE Betriebsjahr BETWEEN :chosen AND :chosen + 1)"
     " ORDER BY code.Elementcode";
 
 }  // namespace

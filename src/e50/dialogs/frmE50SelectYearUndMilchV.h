@@ -6,8 +6,8 @@
 
 namespace vmreport {
 
-/// Asks for the farm year, and for those of its animal categories with milk deliveries that the report is to
-/// cover.
+/// Asks for the farm year, and for those of the animal categories with milk deliveries in it or in the next
+/// year that the report is to cover.
 class frmE50SelectYearUndMilchV : public ReportDialog {
  public:
   frmE50SelectYearUndMilchV();
@@ -26,7 +26,7 @@ class frmE50SelectYearUndMilchV : public ReportDialog {
   bool accept() override;
 
  private:
-  /// Lists the categories of the year in the box, all ticked; none while that is no year.
+  /// Lists the categories for the year in the box, all ticked; none while that is no year.
   void FillTierkategorien();
 };
 

@@ -1,5 +1,7 @@
 #include "e50/sections/clsE50Flaechennutzung.h"
 
+#include <algorithm>
+
 #include "frame/StoredDay.h"
 #include "frame/clsResource.h"
 #include "platform/Dates.h"
@@ -152,10 +154,12 @@ Recordset clsE50Flaechennutzung::crops() const {
 Recordset clsE50Flaechennutzung::cededLand() const {
   Recordset lines(cededColumns);
   const std::string owned = gResource->GetText("155.18"), leased = gResource->GetText("155.19");
+  const Date firstDay = makeDate(year(), 1, 1), lastDay = makeDate(year(), 12, 31);
   for (const Recordset& cession : rows(cessionsOfYear)) {
+    const Date begin = std::max(storedDay(cession, "DatumVon"), firstDay);
     const Date end =
-        cession.date("DatumBis") != Date() ? storedDay(cession, "DatumBis") : makeDate(year(), 12, 31);
-    if (daysBetween(storedDay(cession, "DatumVon"), end) < daysOfHalfAYear) continue;
+        cession.date("DatumBis") != Date() ? std::min(storedDay(cession, "DatumBis"), lastDay) : lastDay;
+    if (daysBetween(begin, end) < daysOfHalfAYear) continue;
     const std::int32_t ownership = cession.whole("Eigentumsart");
     lines.Add({{"Grundstueckname", cession["Grundstueckname"]},
                {"Eigentumsart", ownership == Owned    ? owned

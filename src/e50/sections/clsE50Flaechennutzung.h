@@ -22,7 +22,7 @@ class clsE50Flaechennutzung : public FarmReader {
   /// The crops on the parcels, by their kind and number, without the previous crops. One of a kind that the
   /// form does not know is in no group.
   Recordset crops() const;
-  /// The parts of plots that others have for half a year at least.
+  /// The parts of plots that others have for half of the year at least.
   Recordset cededLand() const;
 };
 

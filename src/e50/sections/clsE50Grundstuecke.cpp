@@ -1,5 +1,9 @@
 #include "e50/sections/clsE50Grundstuecke.h"
 
+#include <algorithm>
+#include <optional>
+#include <vector>
+
 #include "frame/StoredDay.h"
 #include "frame/clsResource.h"
 #include "platform/Dates.h"
@@ -52,6 +56,34 @@ const std::string plotsOfYear =
 constexpr auto cessionsOfPlot =
     "SELECT * FROM vmGrundstueckAbtretung WHERE ID_vmGrundstueck = :plot AND DatumVon IS NOT NULL";
 
+/// A part of a plot, and when another has it.
+struct Cession {
+  Date begin;
+  std::optional<Date> end;
+  float area;
+
+  explicit Cession(const Recordset& cession)
+      : begin(storedDay(cession, "DatumVon")), area(cession.single("Flaeche")) {
+    if (cession.date("DatumBis") != Date()) end = storedDay(cession, "DatumBis");
+  }
+  /// Who leaves on a day makes room for those who come on it.
+  bool isRunningOn(Date day) const {
+    return daysBetween(begin, day) >= 0 && (!end || daysBetween(day, *end) > 0);
+  }
+};
+
+/// The most that is ceded at any one time, which is reached when a cession begins.
+float mostCeded(const std::vector<Cession>& cessions) {
+  float most = 0;
+  for (const Cession& newest : cessions) {
+    float ceded = 0;
+    for (const Cession& cession : cessions)
+      if (&cession == &newest || cession.isRunningOn(newest.begin)) ceded += cession.area;
+    most = std::max(most, ceded);
+  }
+  return most;
+}
+
 }  // namespace
 
 clsE50Grundstuecke::clsE50Grundstuecke(Farm farm) : FarmReader(std::move(farm)), result_(columns) {}
@@ -71,7 +103,8 @@ const clsE50Grundstuecke::TenureClass* clsE50Grundstuecke::classOf(const Records
   static const TenureClass lease{3, "151.15", {"151.9", "151.11", "151.16", "151.17"}, Leased, "Nutzfläche"};
   static const TenureClass exchange{
       4, "151.25", {"151.9", "151.11", "151.26", "151.17"}, Exchanged, "GesamtFlaeche"};
-  static const TenureClass restOfExchange{4, "151.25", {"151.9", "151.11", "151.16", "151.17"}, Leased};
+  static const TenureClass restOfExchange{
+      4, "151.25", {"151.9", "151.11", "151.16", "151.17"}, Leased, "GesamtFlaeche"};
   switch (plot.whole("Vertragsart")) {
     case Property:
       return &property;
@@ -103,13 +136,15 @@ void clsE50Grundstuecke::addPlot(const Recordset& plot) {
   Recordset cessions = rows(cessionsOfPlot, {{"plot", plot["ID"]}});
   if (cessions.Eof()) return addOwnPart(plot, Null);
 
-  const float total = plot.single("GesamtFlaeche");
-  float ceded = 0;
+  std::vector<Cession> ceded;
   for (const Recordset& cession : cessions) {
     addCededPart(plot, cession);
-    ceded += cession.single("Flaeche");
+    ceded.emplace_back(cession);
   }
-  if (exceeds(total, ceded)) addOwnPart(plot, total - ceded);
+  const TenureClass* tenureClass = classOf(plot, true);
+  const float whole = plot.single(tenureClass ? tenureClass->areaOfWholePlot : "GesamtFlaeche"),
+              most = mostCeded(ceded);
+  if (exceeds(whole, most)) addOwnPart(plot, whole - most);
 }
 
 void clsE50Grundstuecke::addCededPart(const Recordset& plot, const Recordset& cession) {

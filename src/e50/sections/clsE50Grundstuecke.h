@@ -8,7 +8,7 @@
 namespace vmreport {
 
 /// The land plots of a year in five classes of tenure. A plot has one row. Of one that is partly ceded, each
-/// ceded part has a row, and what all of them leave to the farm has another.
+/// ceded part has a row, and what they leave to the farm at any time has another.
 class clsE50Grundstuecke : public FarmReader {
  public:
   explicit clsE50Grundstuecke(Farm farm = {});

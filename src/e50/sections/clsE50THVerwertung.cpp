@@ -48,8 +48,10 @@ void clsE50THVerwertung::Berechnen() {
     const clsvmKulturBezeichnung crops(farm());
     const CodeTable codes(farm());
     for (const Recordset& product : rows(productsOfYear, {{"group", productsOfCrops}})) {
+      const std::int32_t crop = product.whole("KulturNr");
+      const std::string name = crops.Kulturbezeichnung(crop);
       result_.AddNew();
-      result_["Kulturbezeichnung"] = crops.Kulturbezeichnung(product.whole("KulturNr"));
+      result_["Kulturbezeichnung"] = name.empty() && crop != 0 ? toText(crop) : name;
       result_["Mengeneinheit"] = codes.unit(product.whole("Mengeneinheit"));
       result_["Kostentraeger"] = product.text("Kostenträger");
       result_["KulturNr"] = product["KulturNr"];

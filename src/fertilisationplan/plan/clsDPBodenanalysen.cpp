@@ -84,10 +84,11 @@ bool isAnalysis(const Recordset& sample) {
   return methodOf(sample) > NoAnalysis;
 }
 
-/// The proof does not accept an analysis that is more than ten years old or was made by another method.
+/// The proof does not accept an analysis that has no date, is more than ten years old or was made by another
+/// method.
 bool isOldOrInvalid(const Recordset& sample, int year) {
-  return sample.has("Datum") &&
-         (methodOf(sample) > LastRecognised || yearOf(storedDay(sample, "Datum")) < year - yearsOfValidity);
+  return !sample.has("Datum") || methodOf(sample) > LastRecognised ||
+         yearOf(storedDay(sample, "Datum")) < year - yearsOfValidity;
 }
 
 const CodeTable::Interval& supplyClassOf(const CodeTable& codes, float factor) {

@@ -59,15 +59,16 @@ const std::string mainCrops =
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID)"
     " INNER JOIN vmKulturstruktur AS place ON crop.KulturNr = place.KulturNr)"
     " INNER JOIN vmKultur AS catalogue ON crop.KulturNr = catalogue.KulturNr)"
-    " LEFT JOIN vmGEParzelle_vmGrundstueck AS link ON parcel.vmParzelleID = link.vmParzelleID)"
+    " LEFT JOIN (SELECT * FROM vmGEParzelle_vmGrundstueck WHERE " +
+    notDeleted("vmGEParzelle_vmGrundstueck") +
+    ") AS link ON parcel.vmParzelleID = link.vmParzelleID)"
     " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID WHERE " +
     isCurrentParcel("parcel") + " AND place.Typ = " + literal(Codefamilie::Fruchtfolge) + " AND " +
     isMainCrop("crop") + " AND " + validInYear("place") + " AND " + validInYear("catalogue") +
     " AND (plot.Produktionskatasterzone NOT IN (" + exemptZones +
     ") OR plot.Produktionskatasterzone IS NULL)"
     " AND " +
-    notDeleted("plot") + " AND " + notDeleted("crop") + " AND " + notDeleted("link") +
-    " ORDER BY Parzellenname, Kulturname";
+    notDeleted("plot") + " AND " + notDeleted("crop") + " ORDER BY Parzellenname, Kulturname";
 
 double hundredths(double area) {
   return roundHalfEven(area, 2);

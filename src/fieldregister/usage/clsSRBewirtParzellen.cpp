@@ -45,10 +45,12 @@ const std::string parcelsOnPlots =
     " link.Fläche AS ha_Parzelle, plot.Katasternummer, plot.Grundstueckname, plot.Eigentuemer,"
     " plot.Produktionskatasterzone, plot.Gemeinde"
     " FROM (vmGEParzelle AS parcel"
-    " LEFT JOIN vmGEParzelle_vmGrundstueck AS link ON parcel.vmParzelleID = link.vmParzelleID)"
+    " LEFT JOIN (SELECT * FROM vmGEParzelle_vmGrundstueck WHERE " +
+    notDeleted("vmGEParzelle_vmGrundstueck") +
+    ") AS link ON parcel.vmParzelleID = link.vmParzelleID)"
     " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID WHERE " +
     isCurrentParcel("parcel") + " AND (plot.Rechnungsjahr IS NULL OR plot.Rechnungsjahr = :year) AND " +
-    notDeleted("link") + " AND " + notDeleted("plot") + " ORDER BY parcel.Bezeichnung, parcel.vmParzelleID";
+    notDeleted("plot") + " ORDER BY parcel.Bezeichnung, parcel.vmParzelleID";
 
 /// Writes what a row says of its plot. Each owner, zone and municipality is looked up once.
 class Plots : public FarmReader {

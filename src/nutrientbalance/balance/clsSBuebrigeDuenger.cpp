@@ -104,7 +104,7 @@ void clsSBuebrigeDuenger::addLitter(Nutrients& sum) {
     if (bought <= 0 || !exceeds(bought, fed)) continue;
     const float litter = bought - fed;
     const Nutrients amounts = (contentsOfStraw(farm(), straw.text("ProduktID")) * litter).single();
-    startRow(gResource->GetText("315.17"), unitText(farm(), Einheit::DezitonneTrockensubstanz), litter);
+    startRow(gResource->GetText("315.17"), unitText(farm(), Einheit::DezitonneFrischsubstanz), litter);
     availableContents.write(result_, amounts.per(litter).single());
     yearlyAmounts.write(result_, amounts);
     result_.Update();

@@ -176,8 +176,9 @@ void Sections::addManure() {
 
   const Nutrients onFarm = excretion_.JahrA1() + totals_.manure;
   const double solid = manure_.NgesVollmistJahrV2() + excretion_.NgesVollmistJahrA1();
-  const bool nothingStays = isAt(-totals_.manure.N, excretion_.NgesJahrA1());
-  totals_.solidManurePercent = solid < 0 || nothingStays ? 0 : solid / onFarm.N * 100;
+  const bool hasSolid = exceeds(excretion_.NgesVollmistJahrA1(), -manure_.NgesVollmistJahrV2());
+  // Who gives away more slurry than there is has solid manure only.
+  totals_.solidManurePercent = !hasSolid ? 0 : reaches(solid, onFarm.N) ? 100 : solid / onFarm.N * 100;
   sheet_.add("7", BalanceFields{{"dbl5", manure_.NgesVollmistJahrV2()},
                                 {"dbl10", solid},
                                 {"dbl11", totals_.solidManurePercent}}

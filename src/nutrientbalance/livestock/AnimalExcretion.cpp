@@ -37,19 +37,16 @@ AnimalExcretion::Amount AnimalExcretion::of(std::int32_t nutrient, std::int32_t 
   return amount;
 }
 
-/// The narrowest feed balance that covers the pigs decides; without one, the contents of their feed.
+/// A feed balance that covers the pigs decides; without one, the contents of their feed.
 double AnimalExcretion::ofPigs(const Value& norm, std::int32_t nutrient, std::int32_t category,
                                double stock) const {
   clsSBImportExport balance(farm_);
   balance.Elementcode(category);
   balance.Naehrstoffanfallcode(nutrient);
   balance.Anzahlkorrigiert(stock);
-  if (const auto own = balance.ownBalance()) return *own;
-  if (norm.isMissing()) return 0;
-  const double standard = toDouble(norm);
-  if (balance.ImportExportBilanzZuchtschweineFerkel())
-    return balance.ImpexZuchtschweineFerkelFaktor() * standard;
-  if (balance.ImportExportBilanzSchweineTotal()) return balance.ImpexSchweineTotalFaktor() * standard;
+  if (norm.isMissing() && !balance.ownBalance()) return 0;
+  const double standard = valueOr<double>(norm);
+  if (const auto excretion = balance.excretion(standard)) return *excretion;
   return clsSBLineareKorrektur(farm_).Berechnen(standard, category, nutrient);
 }
 

@@ -111,6 +111,14 @@ std::optional<double> clsSBImportExport::ownBalance() const {
   return kilograms != 0 ? std::optional(kilograms) : std::nullopt;
 }
 
+std::optional<double> clsSBImportExport::excretion(double standard) const {
+  if (const auto own = ownBalance()) return CheckTiefstwert(*own);
+  if (ImportExportBilanzZuchtschweineFerkel())
+    return CheckTiefstwert(ImpexZuchtschweineFerkelFaktor() * standard);
+  if (ImportExportBilanzSchweineTotal()) return CheckTiefstwert(ImpexSchweineTotalFaktor() * standard);
+  return {};
+}
+
 double clsSBImportExport::TSVerzehrProPlatz() const {
   return positive("TSVerzehrProPlatz");
 }
@@ -120,7 +128,7 @@ double clsSBImportExport::groupFactor(std::int32_t group) const {
     const bool phosphate = nutrient_ == Anfall::P2O5;
     const char* column = phosphate ? "KorrFutterP2O5" : "KorrFutterNges";
     const Record balance(rows(balances, {{"first", group}, {"last", group}}));
-    if (!balance.has(column)) return 1.0;
+    if (balance.number(column) <= 0) return 1.0;
     return divideOrZero(balance.number(column),
                         standardOfGroup(farm(), group, phosphate ? Anfall::P2O5 : Anfall::Nges));
   });

@@ -33,6 +33,10 @@ class clsSBImportExport : public FarmReader {
   /// That of the nutrient which is set; none where the category has no balance, or one that is silent on it.
   std::optional<double> ownBalance() const;
 
+  /// What one animal or place of the category excretes by the narrowest balance that covers it, where one
+  /// does. `standard` is its norm.
+  std::optional<double> excretion(double standard) const;
+
   /// By how much the norms of the group's pigs are scaled, so that together they excrete what their balance
   /// says; 1 when it says nothing of the nutrient.
   double ImpexZuchtschweineFerkelFaktor() const;

@@ -57,9 +57,10 @@ void clsSBMilchkuh::Berechnen() {
         herd.beetOrPotatoes = row.whole("FutterrübenKartoffeln");
       }
       herd.concentrate = row.number("KraftfuttermengeProJahr");
-      herd.yield =
-          row.number("JahresmilchleistungMilchkühe",
-                     clsvmEigenschaft(farm()).GetWert(Codefamilie::Milchkuhparameter, StandardYield));
+      herd.yield = row.number("JahresmilchleistungMilchkühe");
+      // A farm that has recorded none has cows of the standard yield.
+      if (herd.yield == 0)
+        herd.yield = clsvmEigenschaft(farm()).GetWert(Codefamilie::Milchkuhparameter, StandardYield);
     }
     herd_ = herd;
   });

@@ -49,10 +49,13 @@ double clsSBNaehrstoffanfall::Futterfaktor(std::int32_t nutrient, std::int32_t c
   clsSBImportExport balance(farm());
   balance.Elementcode(category);
   balance.Naehrstoffanfallcode(nutrient);
+  balance.Anzahlkorrigiert(stock);
   const double standard = GetNaehrstoffanfallStandard(nutrient, category);
-  if (const auto own = balance.ownBalance()) return divide(*own, standard * stock);
-  if (balance.ImportExportBilanzZuchtschweineFerkel()) return balance.ImpexZuchtschweineFerkelFaktor();
-  if (balance.ImportExportBilanzSchweineTotal()) return balance.ImpexSchweineTotalFaktor();
+  if (const auto excretion = balance.excretion(standard)) {
+    // Its own balance is kept for all of its animals, and says nothing of one without their number.
+    const double animals = balance.ownBalance() ? stock : 1;
+    return divide(*excretion * animals, standard * animals);
+  }
   if (clsSBLineareKorrektur(farm()).LineareKorrekturTierkategorie(category))
     return divide(GetNaehrstoffanfall(nutrient, category, 0), standard);
   return 1;
