@@ -79,7 +79,7 @@ class MovementList::Writer {
 
   void addAnimal(const Recordset& animal) {
     const Movement movement = Movement::of(animal);
-    const std::optional<Date> later = list_.laterMovement(animal.text("TierID"), movement.date);
+    const std::optional<Date> later = list_.laterMovement(animal.text("TierID"), movement);
     // An animal is as old as it was when it left; one that came and stayed, as at the end of the period.
     const Date agedOn = names_.leaves ? movement.date : later.value_or(list_.lastDay());
     const AnimalTexts::Age age = texts_.age(animal["Geburtsdatum"], agedOn);
@@ -162,17 +162,6 @@ Recordset MovementList::CloneRSTiergruppen() const {
                                            moves() + " ORDER BY movement.Datum DESC, movement.Laufnummer"))
       writer.addGroup(group);
   });
-}
-
-bool MovementList::findDate(const std::string& which, Date from, Date& date) const {
-  const Date found =
-      lookup<Date>("SELECT " + which +
-                       "(movement.Datum) FROM vmTierBewegung AS movement WHERE movement.ID_vmTier = :animal"
-                       " AND movement.Datum BETWEEN :from AND :to AND " +
-                       moves() + " AND " + Journal::isRecordedSingly("movement.Tierkategorie"),
-                   {{"animal", key(animal_)}, {"from", from}, {"to", TimeSpan::upTo(lastDay()).to}});
-  if (found != Date()) date = found;
-  return found != Date();
 }
 
 }  // namespace vmreport
