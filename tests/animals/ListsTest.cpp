@@ -78,8 +78,9 @@ TEST(CaptureList, BlankLinesFillBlocksOfSeven) {
   EXPECT_THROW(clsTREinzeltiere::BerechnenAnzahlLeere(24, 2'000'000'000), Error);
 }
 
-// Blank lines carry today's date, so this is no baseline. A was sold before the period, B is on the alp, and
-// C is last among the cows and first among the calves, where she has one line although she changed groups.
+// Blank lines carry today's date, so this is no baseline. A was sold before the period and B is on the alp,
+// wherever they are weighed later. C is last among the cows and first among the calves, where she has one
+// line although she changed groups.
 TEST(CaptureList, ShowsWhoMayStillBeThere) {
   const OpenedFarm farm(std::string(registered) + R"(
     [vmTier]
@@ -94,6 +95,8 @@ TEST(CaptureList, ShowsWhoMayStillBeThere) {
     3              | B         | 10            | 2027-01-01 |             | 1           | 1
     4              | C         | 10            | 2026-06-01 |             | 1           | 9
     5              | C         | 30            | 2026-06-01 | 1           |             | 9
+    8              | A         | 10            | 2025-06-03 |             |             | 11
+    9              | B         | 10            | 2025-08-01 |             |             | 11
     [vmTierBewegung ID_vmTier=C Tierkategorie=30 Datum=2026-08-01]
     TierBewegungID | Laufnummer | TierGruppeNr | AnzEingänge | AnzAusgänge | EingangAusgangArt
     6              | 1          |              |             | 1           | 10

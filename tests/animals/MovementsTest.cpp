@@ -97,6 +97,25 @@ TEST(Movements, PigletsOfAGroupPassThroughTheCategoryOfTheirDam) {
             "0 7 420 10 10 1 99 10\n");
 }
 
+TEST(Movements, ACalfPassesThroughTheCategoryThatItsDamHadLast) {
+  const Stable stable(R"(
+    [vmTier]
+    TierID | Geburtsdatum
+    C      | 2023-01-01
+    K      | 2026-03-02
+    [vmTierBelegungGeburt]
+    GeburtID | ID_Mutter | BelegungGeburtCode | Datum
+    G        | C         | 1                  | 2026-03-02
+    [vmTierBewegung]
+    TierBewegungID | Laufnummer | ID_vmTier | Tierkategorie | Datum      | AnzEingänge | AnzAusgänge | EingangAusgangArt | ID_Geburt
+    1              | 1          | C         | 30            | 2025-01-01 | 1           |             | 2                 |
+    2              | 2          | C         | 30            | 2025-06-01 |             | 1           | 9                 |
+    3              | 3          | C         | 10            | 2025-06-01 | 1           |             | 9                 |
+    4              | 4          | K         | 30            | 2026-03-02 | 1           |             | 1                 | G)");
+  EXPECT_EQ(stable.segments({"TierID", "Tierkategorie", "AnzahlTage"}),
+            "C 10 60\nC 10 30\nK 10 0\nK 10 0\nK 30 30\n");
+}
+
 TEST(Movements, AnimalsThatAreAwayRunOnPastAnInventory) {
   const Stable stable(R"(
     [vmTierGruppe]
@@ -171,14 +190,15 @@ TEST(Movements, AnAnimalNeedsABirthDateOnlyForItsDaysBeforeItsFirstCalving) {
 
 TEST(Movements, AnAnimalIsClassifiedWithoutItsMovements) {
   Stable stable(
+      "[vmTier]\n TierID | Laktationsnummer\n bought | 1\n"
       "[vmTierBelegungGeburt]\n ID_Mutter | BelegungGeburtCode | Datum\n cow | 1 | 2026-01-01\n heifer | 1 | 2026-01-02");
   const struct {
     const char* animal;
     int category, sex, age, subcategory;
   } cases[] = {{"calf", 10, 2, 0, 50},     {"calf", 10, 2, 160, 50},   {"calf", 10, 2, 161, 30},
-               {"heifer", 10, 2, 800, 30}, {"cow", 10, 2, 800, 15},    {"boar", 200, 1, 240, 412},
-               {"boar", 200, 1, 239, 414}, {"gilt", 200, 2, 240, 414}, {"calf", 10, 2, -1, 0},
-               {"goat", 80, 2, 400, 0}};
+               {"heifer", 10, 2, 800, 30}, {"cow", 10, 2, 800, 15},    {"bought", 10, 2, 800, 15},
+               {"boar", 200, 1, 240, 412}, {"boar", 200, 1, 239, 414}, {"gilt", 200, 2, 240, 414},
+               {"calf", 10, 2, -1, 0},     {"goat", 80, 2, 400, 0}};
   clsTierBerechnung calculation = stable.calculation(firstQuarter);
   for (const auto& c : cases)
     EXPECT_EQ(calculation.GetUnterkategorie905(c.animal, c.category, c.sex, c.age, 0), c.subcategory)

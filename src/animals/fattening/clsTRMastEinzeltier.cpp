@@ -1,5 +1,7 @@
 #include "animals/fattening/clsTRMastEinzeltier.h"
 
+#include "animals/herd/SlaughterYields.h"
+#include "animals/records/AnimalCodes.h"
 #include "refdata/Conditions.h"
 
 namespace vmreport {
@@ -29,7 +31,8 @@ std::string isKnown(const std::string& code) {
 const std::string monthsOfAge = "DateDiff('m', animal.Geburtsdatum, movement.Datum)";
 
 const std::string weighings =
-    "SELECT animal.TierID, animal.TierNr, animal.Tiername, animal.Geburtsdatum, movement.Datum,"
+    "SELECT animal.TierID, animal.TierNr, animal.Tiername, animal.Geburtsdatum, animal.Geschlecht,"
+    " movement.Datum, movement.Tierkategorie, movement.[LG-SG-Code],"
     " IIf(movement.Gewicht > 0, movement.Gewicht, animal.Geburtsgewicht) AS Gewogen, " +
     monthsOfAge +
     " AS Monate,"
@@ -39,7 +42,8 @@ const std::string weighings =
     " AS Kategorie"
     " FROM vmTierBewegung AS movement INNER JOIN vmTier AS animal ON movement.ID_vmTier = animal.TierID WHERE " +
     inPeriod("movement.Datum") +
-    " AND (movement.Gewicht > 0 OR (movement.Datum = animal.Geburtsdatum AND animal.Geburtsgewicht > 0))"
+    " AND (movement.Gewicht > 0 OR (DateDiff('d', animal.Geburtsdatum, movement.Datum) = 0"
+    " AND animal.Geburtsgewicht > 0))"
     " AND (:category <= 0 OR movement.Tierkategorie = :category) AND (:herd <= 0 OR movement.TierGruppeNr = :herd)"
     " AND movement.Tierkategorie IN (SELECT Tierkategorie FROM vmTierkategorieRegister) AND " +
     monthsOfAge + " <= :months AND " + isKnown(isKind) + " AND " + isKnown(isCategory) +
@@ -48,14 +52,23 @@ const std::string weighings =
 struct Weighing {
   std::string animal;
   Date date;
-  double weight = 0;
+  double weight = 0;  ///< of the living animal; 0 when unknown
 };
 
 /// In g a day. Only the days between the two weighings count, neither of their own.
 double dailyGain(const Weighing& previous, const Weighing& weighing) {
   const int days = daysBetween(previous.date, weighing.date) - 1;
-  return previous.animal == weighing.animal && days > 0 ? (weighing.weight - previous.weight) * 1000 / days
-                                                        : 0;
+  const bool isKnown = previous.weight > 0 && weighing.weight > 0;
+  return previous.animal == weighing.animal && isKnown && days > 0
+             ? (weighing.weight - previous.weight) * 1000 / days
+             : 0;
+}
+
+double liveWeight(const Recordset& row, SlaughterYields& yields) {
+  const double weight = row.number("Gewogen");
+  if (row.whole("LG-SG-Code") != Gewichtsart::Schlachtgewicht) return weight;
+  const double percent = yields.of(row, row.date("Datum"));
+  return percent > 0 ? weight * 100 / percent : 0;
 }
 
 }  // namespace
@@ -74,10 +87,11 @@ bool clsTRMastEinzeltier::BerechnenMastEinzeltier() {
   Recordset found = rows(
       weighings,
       {{"from", first_}, {"to", last_}, {"category", category_}, {"herd", group_}, {"months", maxMonth_}});
+  SlaughterYields yields(farm(), last_);
   Weighing previous;
   std::int32_t unnamed = 0;
   for (const Recordset& row : found) {
-    const Weighing weighing{row.text("TierID"), row.date("Datum"), row.number("Gewogen")};
+    const Weighing weighing{row.text("TierID"), row.date("Datum"), liveWeight(row, yields)};
     const bool hasName = !IsEmptyValue(row["Tiername"]);
     if (!hasName && weighing.animal != previous.animal) ++unnamed;
     result_.Add({{"Name", hasName ? row.text("Tiername") : "Unnamed" + format(unnamed, "0000")},
@@ -88,7 +102,7 @@ bool clsTRMastEinzeltier::BerechnenMastEinzeltier() {
                  {"Aktion", row["Bewegungsart"]},
                  {"Datum", weighing.date},
                  {"Alter", row["Monate"]},
-                 {"Gewicht", weighing.weight},
+                 {"Gewicht", weighing.weight > 0 ? Value(weighing.weight) : Null},
                  {"Zuwachs", dailyGain(previous, weighing)}});
     previous = weighing;
   }

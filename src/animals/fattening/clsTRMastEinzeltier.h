@@ -6,7 +6,8 @@
 namespace vmreport {
 
 /// The weighings of single animals in a period, by animal number and date, each with the daily gain since the
-/// animal's previous one in that period. A birth with a birth weight counts as a weighing.
+/// animal's previous one in that period. A birth with a birth weight counts as a weighing, and so does a
+/// carcass, with the weight that the animal had alive.
 class clsTRMastEinzeltier : public FarmReader {
  public:
   explicit clsTRMastEinzeltier(Farm farm = {});

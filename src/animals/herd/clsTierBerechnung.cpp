@@ -6,6 +6,7 @@
 #include "animals/movements/AnimalWalk.h"
 #include "animals/movements/GroupWalk.h"
 #include "animals/movements/SegmentRows.h"
+#include "animals/records/clsvmTier.h"
 #include "platform/Text.h"
 
 namespace vmreport {
@@ -120,6 +121,7 @@ std::int32_t clsTierBerechnung::GetUnterkategorie905(const std::string& TierID, 
   animal.from = period().first;
   animal.calvings = GetGeburtMutter(farm(), TierID);
   if (!animal.calvings.empty()) animal.cowSince = animal.calvings.front();
+  if (clsvmTier(farm()).AnfangsLaktationen(TierID) > 0) animal.cowSince = animal.from;
   classifier().BestimmenUnterkategorie(animal);
   return animal.subcategory.code;
 }

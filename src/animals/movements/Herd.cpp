@@ -23,7 +23,7 @@ const std::string categoryOfDam =
     "SELECT TOP 1 line.Tierkategorie FROM vmTierBelegungGeburt AS event"
     " INNER JOIN vmTierBewegung AS line ON event.ID_Mutter = line.ID_vmTier"
     " WHERE event.GeburtID = :birth AND " +
-    isCalving + " AND line.Datum <= :date ORDER BY line.Datum DESC, line.Laufnummer";
+    isCalving + " AND line.Datum <= :date ORDER BY line.Datum DESC, line.Laufnummer DESC";
 
 BookedMovement asRecorded(const Recordset& line) {
   return {.animal = line.text("TierID"),

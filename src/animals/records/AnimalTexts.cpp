@@ -29,7 +29,8 @@ const std::string& AnimalTexts::breed(std::int32_t breed, std::int32_t category)
 }
 
 const std::string& AnimalTexts::kind(const Movement& movement) {
-  return text(movement.isExit() ? Codefamilie::Ausgangsarten : Codefamilie::Eingangsarten, movement.kind);
+  const bool onlyCome = movement.isEntry() && !movement.isExit();
+  return text(onlyCome ? Codefamilie::Eingangsarten : Codefamilie::Ausgangsarten, movement.kind);
 }
 
 std::string AnimalTexts::earTag(const Recordset& animal) {

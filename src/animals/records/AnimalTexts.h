@@ -19,7 +19,7 @@ class AnimalTexts : public CodeTable {
   const std::string& category(std::int32_t category);
   const std::string& sex(std::int32_t sex) { return text(Codefamilie::Tiergeschlechter, sex); }
   const std::string& breed(std::int32_t breed, std::int32_t category);
-  /// A kind of exit when animals leave, else a kind of entry.
+  /// A kind of entry when animals only come, else a kind of exit: weighings and counts stand there too.
   const std::string& kind(const Movement& movement);
   const std::string& reason(const Movement& movement) {
     return text(Codefamilie::Ausgangsgruende, movement.reason);

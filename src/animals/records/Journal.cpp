@@ -31,14 +31,30 @@ Recordset firstOfEach(Recordset rows, std::string_view key) {
 
 }  // namespace
 
-std::optional<Movement> Journal::latestOfAnimal(const std::string& animal, TimeSpan span) const {
-  static const std::string statement =
-      "SELECT TOP 1 " + Movement::columns() +
-      " FROM vmTierBewegung AS movement"
-      " WHERE movement.ID_vmTier = :animal AND movement.Datum BETWEEN :from AND :to ORDER BY " +
-      latestFirst();
-  const Recordset found = rows(statement, {{"animal", key(animal)}, {"from", span.from}, {"to", span.to}});
+std::optional<Movement> Journal::latest(const std::string& condition, const std::string& animal,
+                                        TimeSpan span) const {
+  const Recordset found =
+      rows("SELECT TOP 1 " + Movement::columns() +
+               " FROM vmTierBewegung AS movement"
+               " WHERE movement.ID_vmTier = :animal AND movement.Datum BETWEEN :from AND :to" +
+               condition + " ORDER BY " + latestFirst(),
+           {{"animal", key(animal)}, {"from", span.from}, {"to", span.to}});
   return found.Eof() ? std::nullopt : std::optional(Movement::of(found));
+}
+
+std::optional<Movement> Journal::latestOfAnimal(const std::string& animal, TimeSpan span) const {
+  return latest("", animal, span);
+}
+
+std::optional<Movement> Journal::latestChangeOfAnimal(const std::string& animal, TimeSpan span) const {
+  return latest(" AND (movement.AnzEingänge > 0 OR movement.AnzAusgänge > 0) AND " +
+                    isRecordedSingly("movement.Tierkategorie"),
+                animal, span);
+}
+
+Movement Journal::whereabouts(const std::string& animal, const Movement& latest, Date day) const {
+  if (latest.changesStock()) return latest;
+  return latestChangeOfAnimal(animal, TimeSpan::upTo(day)).value_or(Movement());
 }
 
 Recordset Journal::latestOfAnimals(std::string_view categories, Date day) const {

@@ -16,6 +16,11 @@ class Journal : public FarmReader {
 
   /// The animal's latest movement in the span, by date and running number; none when it has none there.
   std::optional<Movement> latestOfAnimal(const std::string& animal, TimeSpan span = {}) const;
+  /// The same among the entries and exits of categories that are recorded one by one.
+  std::optional<Movement> latestChangeOfAnimal(const std::string& animal, TimeSpan span = {}) const;
+  /// The movement that tells where the animal is: its latest one, or when that is only a weighing or a count,
+  /// its latest entry or exit up to the end of the day. One without a date when there is none.
+  Movement whereabouts(const std::string& animal, const Movement& latest, Date day) const;
 
   /// For each animal that is recorded one by one, in the order of their ids: its latest movement in these
   /// categories ("10,30") up to the end of the day. The rows are those of animalMovements().
@@ -38,6 +43,10 @@ class Journal : public FarmReader {
   /// register neither.
   static std::string isRecordedSingly(const std::string& category);
   static std::string isRecordedInGroups(const std::string& category);
+
+ private:
+  std::optional<Movement> latest(const std::string& condition, const std::string& animal,
+                                 TimeSpan span) const;
 };
 
 }  // namespace vmreport

@@ -4,8 +4,9 @@ namespace vmreport {
 
 std::string Movement::columns() {
   return "movement.Datum, movement.Laufnummer, movement.Tierkategorie, movement.TierGruppeNr,"
-         " movement.AnzEingänge, movement.AnzAusgänge, movement.Saldo, movement.EingangAusgangArt,"
-         " movement.Ausganggrund, movement.Gewicht, movement.[LG-SG-Code], movement.Wert, movement.Archiviert";
+         " movement.AnzEingänge, movement.AnzAusgänge, movement.Inventar, movement.Saldo,"
+         " movement.EingangAusgangArt, movement.Ausganggrund, movement.Gewicht, movement.[LG-SG-Code],"
+         " movement.Wert, movement.Archiviert";
 }
 
 Movement Movement::of(const Recordset& row) {
@@ -15,6 +16,7 @@ Movement Movement::of(const Recordset& row) {
           .group = row.whole("TierGruppeNr"),
           .entries = row.whole("AnzEingänge"),
           .exits = row.whole("AnzAusgänge"),
+          .counted = row.whole("Inventar"),
           .balance = row.whole("Saldo"),
           .kind = row.whole("EingangAusgangArt"),
           .reason = row.whole("Ausganggrund"),

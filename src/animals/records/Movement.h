@@ -17,9 +17,9 @@ struct Movement {
   std::int32_t runningNumber = 0;  ///< orders the movements of one day
   std::int32_t category = 0;
   std::int32_t group = 0;
-  std::int32_t entries = 0, exits = 0;  ///< heads
-  std::int32_t balance = 0;             ///< of a group, afterwards
-  std::int32_t kind = 0;                ///< an Ausgangsart when animals leave, else mostly an Eingangsart
+  std::int32_t entries = 0, exits = 0, counted = 0;  ///< heads
+  std::int32_t balance = 0;                          ///< of a group, afterwards
+  std::int32_t kind = 0;  ///< an Eingangsart when animals come, else an Ausgangsart
   std::int32_t reason = 0;
   double weight = 0;
   double value = 0;
@@ -27,8 +27,8 @@ struct Movement {
 
   bool isEntry() const { return entries > 0; }
   bool isExit() const { return exits > 0; }
-  /// A single animal is on the farm after it came, and after it was only weighed.
-  bool leavesAnimalPresent() const { return !archived && (isEntry() || (entries == 0 && exits == 0)); }
+  /// A weighing or a count leaves the animals where they are.
+  bool changesStock() const { return isEntry() || isExit(); }
   /// The animal is not expected back in this category and group.
   bool isClosingExit() const;
   /// The animal goes to, or is with, somebody who does not own it; or goes home from here.

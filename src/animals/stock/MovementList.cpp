@@ -1,6 +1,6 @@
 #include "animals/stock/MovementList.h"
 
-#include "animals/herd/clsTierBerechnung.h"
+#include "animals/herd/SlaughterYields.h"
 #include "animals/records/AnimalTexts.h"
 #include "animals/records/Journal.h"
 #include "animals/stock/clsTRBestandeslisten.h"
@@ -75,16 +75,11 @@ class MovementList::Writer {
  public:
   Writer(const MovementList& list, Recordset& result) : list_(list), result_(result) {
     stock_.StichDatum(list.lastDay());
-    classes_.VelmoraDB(farm_.database);
-    classes_.Sprache(farm_.language);
-    classes_.PeriodeBeginn(list.lastDay());
-    classes_.PeriodeEnde(list.lastDay());
-    classes_.Berechnungsjahr(gBetriebsjahr);
   }
 
   void addAnimal(const Recordset& animal) {
     const Movement movement = Movement::of(animal);
-    const std::optional<Date> later = list_.laterMovement(animal.text("TierID"), movement.date);
+    const std::optional<Date> later = list_.laterMovement(animal.text("TierID"), movement);
     // An animal is as old as it was when it left; one that came and stayed, as at the end of the period.
     const Date agedOn = names_.leaves ? movement.date : later.value_or(list_.lastDay());
     const AnimalTexts::Age age = texts_.age(animal["Geburtsdatum"], agedOn);
@@ -99,15 +94,16 @@ class MovementList::Writer {
     result_["EinheitAlter"] = age.unit;
     result_[names_.kindCode] = animal["EingangAusgangArt"];
     result_[names_.laterDate] = later ? Value(*later) : Null;
-    result_["Gewicht"] = liveWeight(animal, [&] { return yieldOf(animal, agedOn); });
+    result_["Gewicht"] = liveWeight(animal, [&] { return yields_.of(animal, agedOn); });
   }
 
   void addGroup(const Recordset& group) {
     const Movement movement = Movement::of(group);
     begin(group, movement, Erfassung::Tiergruppe);
     result_["Tiergruppe"] = group["TierGruppenText"];
-    result_["Gewicht"] =
-        liveWeight(group, [&] { return yieldOf(Codefamilie::Tierkategorien, movement.category); });
+    result_["Gewicht"] = liveWeight(group, [&] {
+      return texts_.value(Codefamilie::Tierkategorien, movement.category, clsvmEigenschaft::Wert2);
+    });
   }
 
  private:
@@ -134,26 +130,13 @@ class MovementList::Writer {
     });
   }
 
-  double yieldOf(Codefamilie family, std::int32_t element) const {
-    return texts_.value(family, element, clsvmEigenschaft::Wert2);
-  }
-
-  /// A single animal yields as its sub-category does, which goes by its age.
-  double yieldOf(const Recordset& animal, Date day) {
-    if (!animal.has("Geburtsdatum")) return 0;
-    return yieldOf(Codefamilie::Unterkategorien,
-                   classes_.GetUnterkategorie905(animal.text("TierID"), animal.whole("Tierkategorie"),
-                                                 animal.whole("Geschlecht"),
-                                                 daysBetween(animal.date("Geburtsdatum"), day), 0));
-  }
-
   const MovementList& list_;
   Recordset& result_;
   const Direction& names_ = list_.direction_;
   const Farm farm_ = list_.farmOnLastDay();
   AnimalTexts texts_{farm_};
   clsTRBestandeslisten stock_{farm_};
-  clsTierBerechnung classes_;
+  SlaughterYields yields_{farm_, list_.lastDay()};
   Memo<std::int32_t, std::int32_t> present_;  // by category
 };
 
@@ -179,17 +162,6 @@ Recordset MovementList::CloneRSTiergruppen() const {
                                            moves() + " ORDER BY movement.Datum DESC, movement.Laufnummer"))
       writer.addGroup(group);
   });
-}
-
-bool MovementList::findDate(const std::string& which, Date from, Date& date) const {
-  const Date found =
-      lookup<Date>("SELECT " + which +
-                       "(movement.Datum) FROM vmTierBewegung AS movement WHERE movement.ID_vmTier = :animal"
-                       " AND movement.Datum BETWEEN :from AND :to AND " +
-                       moves() + " AND " + Journal::isRecordedSingly("movement.Tierkategorie"),
-                   {{"animal", key(animal_)}, {"from", from}, {"to", TimeSpan::upTo(lastDay()).to}});
-  if (found != Date()) date = found;
-  return found != Date();
 }
 
 }  // namespace vmreport

@@ -2,6 +2,8 @@
 
 #include <optional>
 
+#include "animals/records/Movement.h"
+#include "animals/records/TimeSpan.h"
 #include "animals/stock/PeriodList.h"
 
 namespace vmreport {
@@ -31,11 +33,11 @@ class MovementList : public PeriodList {
   ~MovementList() = default;
 
   /// When the animal moved the other way after this movement, if it did within the period.
-  virtual std::optional<Date> laterMovement(const std::string& animal, Date moved) const = 0;
+  virtual std::optional<Date> laterMovement(const std::string& animal, const Movement& movement) const = 0;
 
-  /// Looks for the date of a movement of the animal in the direction of this list, from a moment to the end
-  /// of the period. `which` is MIN or MAX. The date stays as it is when there is none.
-  bool findDate(const std::string& which, Date from, Date& date) const;
+  const std::string& animal() const { return animal_; }
+  /// From a moment to the end of the period.
+  TimeSpan since(Date moment) const { return {moment, TimeSpan::upTo(lastDay()).to}; }
 
  private:
   class Writer;

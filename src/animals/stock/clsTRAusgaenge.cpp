@@ -1,5 +1,6 @@
 #include "animals/stock/clsTRAusgaenge.h"
 
+#include "animals/records/Journal.h"
 #include "animals/stock/clsTREingaenge.h"
 
 namespace vmreport {
@@ -18,11 +19,19 @@ constexpr MovementList::Direction outwards = {.leaves = true,
 
 clsTRAusgaenge::clsTRAusgaenge(Farm farm) : MovementList(std::move(farm), outwards) {}
 
-std::optional<Date> clsTRAusgaenge::laterMovement(const std::string& animal, Date moved) const {
+bool clsTRAusgaenge::ExistiertAusgangsdatum() {
+  const auto last = trap([&] { return Journal(farm()).latestChangeOfAnimal(animal(), since(since_)); });
+  if (!last || !last->isExit()) return false;
+  found_ = last->date;
+  return true;
+}
+
+std::optional<Date> clsTRAusgaenge::laterMovement(const std::string& animal, const Movement& exit) const {
   clsTREingaenge entries(farm());
   entries.EndDatum(lastDay());
   entries.TierID(animal);
-  entries.Ausgangsdatum(moved);
+  entries.Ausgangsdatum(exit.date);
+  entries.Laufnummer(exit.runningNumber);
   return entries.ExistiertRueckkehrDatum() ? std::optional(entries.Rueckkehrdatum()) : std::nullopt;
 }
 

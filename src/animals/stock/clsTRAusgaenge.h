@@ -10,13 +10,13 @@ class clsTRAusgaenge final : public MovementList {
   explicit clsTRAusgaenge(Farm farm = {});
 
   void Eingangsdatum(Date day) { since_ = day; }
-  /// Searches the animal's last exit from that entry to the end of the period.
-  bool ExistiertAusgangsdatum() { return findDate("MAX", since_, found_); }
+  /// Whether the animal has left since that entry and is not back at the end of the period.
+  bool ExistiertAusgangsdatum();
   /// What the last successful search found.
   Date Ausgangsdatum() const { return found_; }
 
  private:
-  std::optional<Date> laterMovement(const std::string& animal, Date moved) const override;
+  std::optional<Date> laterMovement(const std::string& animal, const Movement& exit) const override;
 
   Date since_ = today(), found_ = today();
 };

@@ -8,6 +8,7 @@
 #include "animals/records/clsvmTier.h"
 #include "animals/records/clsvmTierGruppe.h"
 #include "platform/Dates.h"
+#include "refdata/Conditions.h"
 
 namespace vmreport {
 
@@ -32,9 +33,20 @@ std::string entriesLatestFirst(const std::string& condition) {
 const std::string entriesOfAnimal = entriesLatestFirst("movement.ID_vmTier = :whose");
 const std::string entriesOfGroup =
     entriesLatestFirst("movement.TierGruppeNr = :whose AND movement.Saldo > 0");
+const std::string entriesOfGroupSoFar =
+    entriesLatestFirst("movement.TierGruppeNr = :whose AND " + upToDay("movement.Datum"));
 
 bool leavesGroupPresent(const Movement& latest) {
   return latest.balance > 0 && !latest.archived;
+}
+
+/// The entry with which a single animal came that is there on the day. Without a date when the journal has
+/// only weighings or counts of it.
+std::optional<Movement> arrival(const Journal& journal, const std::string& animal, const Movement& latest,
+                                Date day) {
+  const Movement last = journal.whereabouts(animal, latest, day);
+  const bool isHere = !latest.archived && (last.isEntry() || !last.isExit());
+  return isHere ? std::optional(last) : std::nullopt;
 }
 
 }  // namespace
@@ -42,8 +54,8 @@ bool leavesGroupPresent(const Movement& latest) {
 /// One of the three lists while it is written.
 class clsTRBestandeslisten::List {
  public:
-  List(const Farm& farm, Date day, std::int32_t list, Recordset& result)
-      : farm_(farm), day_(day), list_(list), result_(result) {}
+  List(const Journal& journal, const Farm& farm, Date day, std::int32_t list, Recordset& result)
+      : journal_(journal), farm_(farm), day_(day), list_(list), result_(result) {}
 
   void addAnimal(const Recordset& animal) {
     const Movement latest = Movement::of(animal);
@@ -86,15 +98,21 @@ class clsTRBestandeslisten::List {
   // The movement by which an animal or a group stands in the list; none when it does not.
 
   std::optional<Movement> listsAnimal(const std::string& id, const Movement& latest) {
-    if (list_ == Anwesende) return latest.leavesAnimalPresent() ? std::optional(latest) : std::nullopt;
+    if (list_ == Anwesende) return arrival(journal_, id, latest, day_);
     return animals_.IstArchiviert(id) ? std::nullopt : latestEntryOfOwner(entriesOfAnimal, id);
   }
 
   std::optional<Movement> listsGroup(const Movement& latest) {
-    if (list_ == Anwesende) return leavesGroupPresent(latest) ? std::optional(latest) : std::nullopt;
-    return clsvmTierGruppe(farm_).IstArchiviert(latest.group)
-               ? std::nullopt
-               : latestEntryOfOwner(entriesOfGroup, latest.group);
+    if (list_ != Anwesende) {
+      return clsvmTierGruppe(farm_).IstArchiviert(latest.group)
+                 ? std::nullopt
+                 : latestEntryOfOwner(entriesOfGroup, latest.group);
+    }
+    if (!leavesGroupPresent(latest)) return std::nullopt;
+    Movement deciding = latest;
+    deciding.date =
+        valueOr<Date>(farm_.firstValue(entriesOfGroupSoFar, {{"whose", latest.group}, {"to", day_}}));
+    return deciding;
   }
 
   std::optional<Movement> latestEntryOfOwner(const std::string& entries, const Value& whose) {
@@ -113,6 +131,7 @@ class clsTRBestandeslisten::List {
                                 : animal.text(written);
   }
 
+  const Journal& journal_;
   const Farm farm_;
   const Date day_;
   const std::int32_t list_;
@@ -126,7 +145,7 @@ Recordset clsTRBestandeslisten::CloneRS() const {
     if (list_ < Anwesende || list_ > Fremde) return;
     const Farm then = inYear(farm(), yearOf(day_));
     const Journal journal(then);
-    List list(then, day_, list_, result);
+    List list(journal, then, day_, list_, result);
     for (const Recordset& animal : journal.latestOfAnimals(categories_, day_)) list.addAnimal(animal);
     for (const Recordset& group : journal.latestOfGroups(categories_, day_)) list.addGroup(group);
   });
@@ -134,9 +153,10 @@ Recordset clsTRBestandeslisten::CloneRS() const {
 
 std::int32_t clsTRBestandeslisten::EinzeltierBestandAnwesende(std::int32_t category) const {
   return trap([&] {
+    const Journal journal(farm());
     std::int32_t heads = 0;
-    for (const Recordset& animal : Journal(farm()).latestOfAnimals(std::to_string(category), day_))
-      heads += Movement::of(animal).leavesAnimalPresent();
+    for (const Recordset& animal : journal.latestOfAnimals(std::to_string(category), day_))
+      heads += arrival(journal, animal.text("TierID"), Movement::of(animal), day_).has_value();
     return heads;
   });
 }

@@ -1,5 +1,6 @@
 #include "animals/stock/clsTREingaenge.h"
 
+#include "animals/records/Journal.h"
 #include "animals/stock/clsTRAusgaenge.h"
 
 namespace vmreport {
@@ -14,15 +15,29 @@ constexpr MovementList::Direction inwards = {.leaves = false,
                                              .date = "Eingangsdatum",
                                              .laterDate = "Ausgangsdatum"};
 
+const std::string firstEntry =
+    "SELECT MIN(movement.Datum) FROM vmTierBewegung AS movement WHERE movement.ID_vmTier = :animal"
+    " AND movement.Datum BETWEEN :from AND :to AND (movement.Datum > :from OR movement.Laufnummer > :number)"
+    " AND movement.AnzEingänge > 0 AND " +
+    Journal::isRecordedSingly("movement.Tierkategorie");
+
 }  // namespace
 
 clsTREingaenge::clsTREingaenge(Farm farm) : MovementList(std::move(farm), inwards) {}
 
-std::optional<Date> clsTREingaenge::laterMovement(const std::string& animal, Date moved) const {
+bool clsTREingaenge::ExistiertRueckkehrDatum() {
+  const TimeSpan span = since(since_);
+  const Date found = lookup<Date>(
+      firstEntry, {{"animal", key(animal())}, {"from", span.from}, {"to", span.to}, {"number", number_}});
+  if (found != Date()) found_ = found;
+  return found != Date();
+}
+
+std::optional<Date> clsTREingaenge::laterMovement(const std::string& animal, const Movement& entry) const {
   clsTRAusgaenge exits(farm());
   exits.EndDatum(lastDay());
   exits.TierID(animal);
-  exits.Eingangsdatum(moved);
+  exits.Eingangsdatum(entry.date);
   return exits.ExistiertAusgangsdatum() ? std::optional(exits.Ausgangsdatum()) : std::nullopt;
 }
 

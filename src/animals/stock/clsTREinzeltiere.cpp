@@ -93,12 +93,12 @@ const std::string birthsOfDam =
 class clsTREinzeltiere::Heads {
  public:
   explicit Heads(const clsTREinzeltiere& list)
-      : texts(list.farm()), list_(list), breeds_(list.farmOnLastDay()) {}
+      : texts(list.farm()), list_(list), journal_(list.farm()), breeds_(list.farmOnLastDay()) {}
 
   AnimalTexts texts;
 
-  bool wasGone(const Movement& latest) const {
-    return latest.date < list_.firstDay() && latest.isClosingExit();
+  bool wasGone(const std::string& animal, const Movement& latest) const {
+    return latest.date < list_.firstDay() && whereabouts(animal, latest).isClosingExit();
   }
   std::string breed(const Recordset& animal) {
     return breeds_.breed(animal.whole("Rasse"), animal.whole("Tierkategorie"));
@@ -120,7 +120,7 @@ class clsTREinzeltiere::Heads {
                 {"EingangAusgangArt", texts.kind(latest)},
                 {"AnzahlLaktationen", lactations(animal)},
                 {"AnzeigeKopfzeile", true},
-                {"AnzeigePensionszeile", latest.isBoarding()},
+                {"AnzeigePensionszeile", whereabouts(animal.text("TierID"), latest).isBoarding()},
                 {"Geburtsdatum", animal["Geburtsdatum"]},
                 {"Bewegungsdatum", latest.date}});
   }
@@ -136,7 +136,12 @@ class clsTREinzeltiere::Heads {
   }
 
  private:
+  Movement whereabouts(const std::string& animal, const Movement& latest) const {
+    return journal_.whereabouts(animal, latest, list_.lastDay());
+  }
+
   const clsTREinzeltiere& list_;
+  const Journal journal_;
   AnimalTexts breeds_;
 };
 
@@ -158,7 +163,7 @@ class clsTREinzeltiere::ControlList {
         latest = Movement::of(ahead);
         ++length;
       }
-      if (heads_.wasGone(latest)) {
+      if (heads_.wasGone(rows.text("TierID"), latest)) {
         while (length-- > 0) rows.MoveNext();
       } else {
         writeSection(rows, length);
@@ -259,7 +264,7 @@ std::optional<Recordset> clsTREinzeltiere::CloneRSEinzeltiereErfassungslisten() 
         if (rows["TierID"].value() == previous) continue;
         previous = rows["TierID"];
         const Movement latest = Movement::of(rows);
-        if (heads.wasGone(latest)) continue;
+        if (heads.wasGone(rows.text("TierID"), latest)) continue;
         ++animals;
         heads.addToCaptureList(result, rows, latest);
       }

@@ -1,8 +1,11 @@
 #include "animals/stock/clsTRTiergruppen.h"
 
+#include <algorithm>
 #include <map>
+#include <set>
 
 #include "animals/records/AnimalTexts.h"
+#include "animals/records/Days.h"
 #include "animals/records/Journal.h"
 #include "frame/clsResource.h"
 #include "platform/Memo.h"
@@ -34,19 +37,20 @@ const Columns listColumns = {
     {"Bewegungsdatum", Kind::Date},
 };
 
-/// Once for each category that a group has had.
-const std::string listedGroups =
-    "SELECT TierGruppeNr FROM vmTierBewegung WHERE " + upToDay("Datum") +
-    " AND Tierkategorie IN :categories AND " + Journal::isRecordedInGroups("Tierkategorie") +
-    " AND NOT (Nz(AnzAusgänge, 0) > 0 AND EingangAusgangArt IN (" +
-    literal(Ausgangsart::Soemmerung, Ausgangsart::Pension) +
-    ")) GROUP BY Tierkategorie, TierGruppeNr"
-    " HAVING SUM(Nz(AnzEingänge, 0) - Nz(AnzAusgänge, 0)) > 0 OR MAX(Datum) >= :from"
-    " ORDER BY Tierkategorie, TierGruppeNr";
+/// The groups whose latest category is chosen, or one in which they moved in the period; once for each of
+/// these.
+const std::string groupsOfCategories =
+    "SELECT line.TierGruppeNr FROM vmTierBewegung AS line WHERE " + upToDay("line.Datum") +
+    " AND line.Tierkategorie IN :categories AND " + Journal::isRecordedInGroups("line.Tierkategorie") +
+    " GROUP BY line.Tierkategorie, line.TierGruppeNr HAVING MAX(line.Datum) >= :from OR line.Tierkategorie ="
+    " (SELECT TOP 1 movement.Tierkategorie FROM vmTierBewegung AS movement"
+    " WHERE movement.TierGruppeNr = line.TierGruppeNr AND " +
+    upToDay("movement.Datum") + " AND " + Journal::isRecordedInGroups("movement.Tierkategorie") +
+    " ORDER BY " + Journal::latestFirst() + ") ORDER BY line.Tierkategorie, line.TierGruppeNr";
 
 const std::string ofGroup =
     "SELECT " + Movement::columns() + " FROM vmTierBewegung AS movement WHERE TierGruppeNr = :group AND ";
-const std::string movementsBefore = ofGroup + "Datum < :from";
+const std::string movementsBefore = ofGroup + "Datum < :from ORDER BY Datum, Laufnummer";
 const std::string movementsInPeriod = ofGroup + inPeriod("Datum") + " ORDER BY Datum, Laufnummer";
 
 const std::string potOfKind =
@@ -56,6 +60,68 @@ const std::string potOfKind =
 struct Balance {
   std::int32_t present = 0;
   std::int32_t away = 0;  ///< on the alp or boarded elsewhere
+
+  bool isEmpty() const { return present <= 0 && away <= 0; }
+};
+
+/// A group's animals by category and owner, after the movements booked so far.
+class Books {
+ public:
+  using Balances = std::map<std::pair<std::int32_t, Owner>, Balance>;
+
+  const Balances& balances() const { return balances_; }
+  bool areEmpty() const {
+    return std::ranges::all_of(balances_, [](const auto& entry) { return entry.second.isEmpty(); });
+  }
+
+  void book(const Movement& movement, Pot pot) {
+    if (!movement.changesStock()) {
+      if (movement.counted > 0) takeCount(movement);
+      return;
+    }
+    const std::int32_t heads = movement.entries - movement.exits;
+    Balance& balance = balances_[{movement.category, pot == Pot::Foreign ? Owner::Foreign : Owner::Own}];
+    balance.present += heads;
+    if (isAway(pot)) balance.away -= heads;
+    cover(&Balance::present);
+    cover(&Balance::away);
+  }
+
+ private:
+  /// The count takes the place of the books. Animals beyond those that the farm owned by them are other
+  /// people's. After a correction, the further lines of its day add up.
+  void takeCount(const Movement& count) {
+    if (!isSameDay(correctedOn_, count.date)) {
+      ownToCount_ = 0;
+      for (auto& [whose, balance] : balances_) {
+        if (whose.second == Owner::Own) ownToCount_ += std::max(balance.present, 0);
+        balance.present = 0;
+      }
+    }
+    const std::int32_t own = std::min(count.counted, ownToCount_), foreign = count.counted - own;
+    ownToCount_ -= own;
+    if (own > 0) balances_[{count.category, Owner::Own}].present += own;
+    if (foreign > 0) balances_[{count.category, Owner::Foreign}].present += foreign;
+    if (count.kind == Ausgangsart::Korrektur) correctedOn_ = count.date;
+  }
+
+  /// What one row is short of is taken off the others, those of the same owner first.
+  void cover(std::int32_t Balance::*stock) {
+    for (auto& [whose, lacking] : balances_) {
+      for (const bool isSameOwner : {true, false}) {
+        for (auto& [others, balance] : balances_) {
+          if ((others.second == whose.second) != isSameOwner) continue;
+          const std::int32_t taken = std::clamp(-(lacking.*stock), 0, std::max(balance.*stock, 0));
+          balance.*stock -= taken;
+          lacking.*stock += taken;
+        }
+      }
+    }
+  }
+
+  Balances balances_;
+  Date correctedOn_;
+  std::int32_t ownToCount_ = 0;  // of the count in progress: own animals not found yet
 };
 
 }  // namespace
@@ -71,26 +137,23 @@ class clsTRTiergruppen::Writer {
     if (!group_.exists()) return;
     const std::vector<Parameter> asked = {
         {"group", number}, {"from", list_.firstDay()}, {"to", list_.lastDay()}};
-    for (const auto& [whose, balance] : balances(list_.rows(movementsBefore, asked)))
-      addBalance(whose.first, whose.second, balance);
+    const Books books = booksOf(list_.rows(movementsBefore, asked));
+    Recordset movements = list_.rows(movementsInPeriod, asked);
+    if (books.areEmpty() && movements.Eof()) return;
+    for (const auto& [whose, balance] : books.balances()) addBalance(whose.first, whose.second, balance);
     if (!withMovements) return;
-    for (const Recordset& movement : list_.rows(movementsInPeriod, asked)) addMovement(movement);
+    for (const Recordset& movement : movements) addMovement(movement);
   }
 
  private:
-  /// By category and owner. A movement of an unknown kind counts nowhere; a kind without a pot is not the
-  /// farm's own.
-  std::map<std::pair<std::int32_t, Owner>, Balance> balances(Recordset movements) {
-    std::map<std::pair<std::int32_t, Owner>, Balance> sums;
+  /// A movement of an unknown kind counts nowhere; a kind without a pot is not the farm's own.
+  Books booksOf(Recordset movements) {
+    Books books;
     for (const Recordset& row : movements) {
       const Movement movement = Movement::of(row);
-      const std::optional<Pot> pot = potOf(movement);
-      if (!pot) continue;
-      Balance& sum = sums[{movement.category, pot == Pot::Foreign ? Owner::Foreign : Owner::Own}];
-      sum.present += movement.entries - movement.exits;
-      if (isAway(*pot)) sum.away += movement.exits - movement.entries;
+      if (const std::optional<Pot> pot = potOf(movement)) books.book(movement, *pot);
     }
-    return sums;
+    return books;
   }
 
   std::optional<Pot> potOf(const Movement& movement) {
@@ -114,12 +177,12 @@ class clsTRTiergruppen::Writer {
 
   void addBalance(std::int32_t category, Owner owner, Balance balance) {
     const std::string whose = texts_.text(Codefamilie::Eigentumsverhaeltnisse, toLong(owner));
-    const std::int32_t away = std::abs(balance.away);
+    const std::int32_t away = std::max(balance.away, 0);
     begin(category, true);
     result_["BeschreibungAnwesendeTiere"] = whose + " " + presentWord_;
     result_["BeschreibungAbwesendeTiere"] =
         away == 0 ? "" : "+ " + std::to_string(away) + " " + whose + " " + awayWord_;
-    result_["SaldoAnwesende"] = balance.present;
+    result_["SaldoAnwesende"] = std::max(balance.present, 0);
     result_["SaldoAbwesende"] = away;
     result_["Eigentumsverhältnis"] = owner;
   }
@@ -154,8 +217,11 @@ std::optional<Recordset> clsTRTiergruppen::list(bool withMovements) const {
   return trap([&] {
     Recordset result(listColumns);
     Writer writer(*this, result);
-    for (const Recordset& group : selected(listedGroups))
-      writer.addGroup(group["TierGruppeNr"], withMovements);
+    std::set<std::int32_t> listed;
+    for (const Recordset& group : selected(groupsOfCategories)) {
+      if (listed.insert(group.whole("TierGruppeNr")).second)
+        writer.addGroup(group["TierGruppeNr"], withMovements);
+    }
     result.Update();
     return std::optional(result.Clone());
   });

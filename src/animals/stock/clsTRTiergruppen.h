@@ -6,8 +6,8 @@
 
 namespace vmreport {
 
-/// The two lists of the animals that are recorded in groups. A group is listed when it has animals at the end
-/// of the period, also ones that are away, or has moved in it. After an error there is no list.
+/// The two lists of the animals that are recorded in groups. A group is listed when it has animals, also ones
+/// that are away, or has moved in the period. After an error there is no list.
 class clsTRTiergruppen : public PeriodList {
  public:
   using PeriodList::PeriodList;
