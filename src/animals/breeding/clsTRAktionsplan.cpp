@@ -79,7 +79,8 @@ const std::string isService = clsvmTierBelegungGeburt::isService("BelegungGeburt
 // that with the higher code.
 const std::string latestEvent =
     "SELECT TOP 1 BelegungGeburtCode, Anz_Lebend, Anz_Tot FROM vmTierBelegungGeburt"
-    " WHERE ID_Mutter = :dam AND Nz(BelegungGeburtCode, 0) <> :ignored ORDER BY Datum DESC, IIf(" +
+    " WHERE ID_Mutter = :dam AND (Nz(BelegungGeburtCode, 0) <> :ignored OR Datum >= :dayAfter)"
+    " ORDER BY Datum DESC, IIf(" +
     isService + ", 0, 1), BelegungGeburtCode DESC";
 
 const std::string sireOfService =
@@ -129,8 +130,9 @@ class PlanWriter {
     // A cow that was not served since is empty anyway: what happened before the check decides.
     const bool checkTells = service != Date() || check_.finding == Ereignis::Traechtig;
     const Record event(
-        farm_.rows(latestEvent,
-                   {{"dam", key(id_)}, {"ignored", checkTells ? 0 : Ereignis::Traechtigkeitsuntersuchung}}));
+        farm_.rows(latestEvent, {{"dam", key(id_)},
+                                 {"ignored", checkTells ? 0 : Ereignis::Traechtigkeitsuntersuchung},
+                                 {"dayAfter", dayAfter_}}));
     state_ = {.born = animal.date("Geburtsdatum"),
               .lactations = animals_.AnzahlLaktationen(id_, last_),
               .birth = birth,
@@ -204,7 +206,7 @@ class PlanWriter {
     result_["ZellzahlMax"] = weighings.MaxZellzahlNachStichdatum(id_, events_.LetzteGeburt(id_, last_));
   }
 
-  /// His number goes without its country once the service is not her latest event any more.
+  /// His number has its country only while the service is her latest event.
   void writeSire() {
     const std::string sire =
         StrNZ(farm_.firstValue(sireOfService, {{"dam", key(id_)}, {"service", state_.service}}));

@@ -47,8 +47,10 @@ const std::string birthColumns =
     "SELECT DISTINCT parent.TierID, parent.TierNr, parent.Tiername, parent.Geschlecht, event.GeburtID,"
     " event.ID_Mutter, event.ID_Vater, event.Datum, event.Anz_Lebend, event.Anz_Abgesetzt,"
     " young.TierID AS JungtierID, young.TierNr AS JungtierNr, young.Tiername AS JungtierName,"
-    " young.Geschlecht AS JungtierGeschlecht, entry.Tierkategorie AS JungtierKategorie,"
-    " entry.TierGruppeNr AS JungtierGruppe, entry.Anzahl AS JungtierAnzahl FROM ((";
+    " young.Geschlecht AS JungtierGeschlecht, entry.Tierkategorie AS JungtierKategorie,";
+// On the card of a parent a litter stands once, whatever groups it was entered into.
+const std::string byGroup = " entry.TierGruppeNr AS JungtierGruppe, entry.Anzahl AS JungtierAnzahl FROM ((";
+const std::string groupsTogether = " NULL AS JungtierGruppe, NULL AS JungtierAnzahl FROM ((";
 const std::string withYoung =
     ") LEFT JOIN (SELECT ID_Geburt, ID_vmTier, Tierkategorie, TierGruppeNr, SUM(AnzEingänge) AS Anzahl"
     " FROM vmTierBewegung WHERE ID_Geburt IS NOT NULL"
@@ -117,7 +119,8 @@ Recordset clsTRGeburten::CloneRSEinzeltiere() const {
     Writer writer(farmOnLastDay(), result);
     Memo<std::string, Recordset> movements;  // of the parents, the latest first
     for (const Recordset& birth :
-         selectedEvents(birthColumns + eventsOf(namesSire() ? Parent::Sire : Parent::Dam) + withYoung,
+         selectedEvents(birthColumns + (isByCategory() ? byGroup : groupsTogether) +
+                            eventsOf(namesSire() ? Parent::Sire : Parent::Dam) + withYoung,
                         namesDam() ? "event.ID_Mutter, event.Datum, young.TierNr"
                                    : "event.Datum, event.ID_Mutter, young.TierNr")) {
       const std::string parent = birth.text("TierID");

@@ -360,6 +360,8 @@ void clsTRMilchkontrolleSub::forEachCow(const std::function<void(Recordset&, con
     CowWeighings hers(cow);
     for (; !weighings.Eof() && hers.isOf(weighings.text("ID_vmTier")); weighings.MoveNext())
       hers.add(weighings);
+    // Of a cow that has never calved here only the herd's list has the weighings: they add up to nothing.
+    if (categories().empty() && readers.animals.eventsOf(cow).LetzteGeburt(cow, Date()) == Date()) continue;
 
     Recordset placed(columns);
     CowWalk walk(readers, cow, day(), !categories().empty(), placed);

@@ -13,8 +13,8 @@ class clsTRMilchkontrolleSub : public MilkRecording {
  public:
   using MilkRecording::MilkRecording;
 
-  /// One row for each weighing, by cow and date. What counts from the calving is Null when none is recorded
-  /// before the weighing.
+  /// One row for each weighing, by cow and date; without categories only of cows that have ever calved here.
+  /// What counts from the calving is Null when none is recorded before the weighing.
   Recordset CloneRS() const;
   /// The same rows one cow at a time, so that those of a large herd are never all held, with a reader that
   /// knows her already. An error is left to the caller's trap.

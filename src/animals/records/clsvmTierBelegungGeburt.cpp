@@ -57,6 +57,15 @@ auto clsvmTierBelegungGeburt::eventsOf(const std::string& dam) const -> const st
         events.push_back(Event::of(row));
     });
     std::ranges::sort(events, std::less());
+
+    // A check without a result does not undo what was found before it.
+    bool isKnown = false;
+    for (Event& event : events) {
+      if (event.kinds & (Service | Birth | Abortion)) isKnown = false;
+      if (event.kinds != Check) continue;
+      if (event.result != 0) isKnown = true;
+      if (event.result == 0 && isKnown) event.kinds = 0;
+    }
     return events;
   });
 }
