@@ -17,7 +17,8 @@ TEST(Areas, AddUpByWhereACropStandsAndHowItIsGrown) {
     B            | false
     sold         | true
 
-    # Wheat, lettuce and tunnels, and land that is not agricultural (950); 3 is a main crop, 6 protected cultivation, 2 a catch crop.
+    # Wheat, lettuce and tunnels, and land that is not agricultural (950); 3 is a main crop, 6 protected
+    # cultivation, 2 a catch crop.
     [vmGEParzelleKultur]
     vmParzelleID | KulturNr | KulturTyp | Fläche | BauzoneInHa | deleted
     A13          | 513      | 3         | 2      | 0.5         |

@@ -149,7 +149,8 @@ TEST_F(FarmRecord, TellsCodesAsTexts) {
 }
 
 TEST_F(FarmRecord, AddsUpLivestockUnits) {
-  EXPECT_EQ(farm(2012).GVEBerechnung(), 9) << "half of 10 places and 20 animals for a fifth of the year";
+  EXPECT_EQ(farm(2012).GVEBerechnung(), 9)
+      << "half of 10 places and twice 20 animals for a fifth of the year";
   EXPECT_EQ(clsvmBetrieb(Farm{fixture.farm, 2012, 1, Italiano}).GVEBerechnung(), 9)
       << "without a translation";
   EXPECT_EQ(farm(2011).GVEBerechnung(), 0);

@@ -23,10 +23,11 @@ bool belongsTo(std::int32_t group, std::int32_t category) {
   return sowsAndPiglets.contains(category);
 }
 
+/// One that is stored as 0 was not recorded.
 const std::string balances =
     "SELECT KorrFutterNges, KorrFutterP2O5 FROM vmGEFuttergehalteKorr"
     " WHERE Rechnungsjahr = :year AND Unterkategorie BETWEEN :first AND :last"
-    " AND (KorrFutterNges IS NOT NULL OR KorrFutterP2O5 IS NOT NULL)";
+    " AND (KorrFutterNges > 0 OR KorrFutterP2O5 > 0)";
 
 const std::string stockRecords =
     "SELECT link.Elementcode, stock.Tierkategorie, stock.TiereMitNurMist, stock.Plätze, stock.Tiere, stock.Tage"
