@@ -56,6 +56,12 @@ const std::string plotsOfYear =
 constexpr auto cessionsOfPlot =
     "SELECT * FROM vmGrundstueckAbtretung WHERE ID_vmGrundstueck = :plot AND DatumVon IS NOT NULL";
 
+/// A lease counts with its usable area; where that isn't recorded, all of the plot is taken to be usable.
+float areaOf(const Recordset& plot, const char* column) {
+  const float area = plot.single(column);
+  return area != 0 ? area : plot.single("GesamtFlaeche");
+}
+
 /// A part of a plot, and when another has it.
 struct Cession {
   Date begin;
@@ -142,7 +148,7 @@ void clsE50Grundstuecke::addPlot(const Recordset& plot) {
     ceded.emplace_back(cession);
   }
   const TenureClass* tenureClass = classOf(plot, true);
-  const float whole = plot.single(tenureClass ? tenureClass->areaOfWholePlot : "GesamtFlaeche"),
+  const float whole = areaOf(plot, tenureClass ? tenureClass->areaOfWholePlot : "GesamtFlaeche"),
               most = mostCeded(ceded);
   if (exceeds(whole, most)) addOwnPart(plot, whole - most);
 }
@@ -167,7 +173,7 @@ void clsE50Grundstuecke::addOwnPart(const Recordset& plot, const Value& remainde
   const bool isRemainder = !remainder.isMissing();
   if (const TenureClass* tenureClass = classOf(plot, isRemainder)) {
     classify(*tenureClass);
-    result_["Flaechen"] = isRemainder ? remainder : plot.single(tenureClass->areaOfWholePlot);
+    result_["Flaechen"] = isRemainder ? remainder : areaOf(plot, tenureClass->areaOfWholePlot);
     const bool isOwned = tenureClass->countsAs == Owned;
     if (const char* since = isOwned ? "Kaufdatum" : "DatumVon"; plot.has(since))
       result_["DatumVonBis"] = format(checkedDay(since, plot[since]), shortDay);
