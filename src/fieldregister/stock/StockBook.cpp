@@ -80,15 +80,16 @@ std::vector<StockedProduct> StockBook::products(Date lastDay, std::optional<std:
 
 double StockBook::book(const StockEntry& entry, Stock& stock) const {
   const double before = stock.quantity;
+  // A purchase without a price cost nothing. Anything else without one is worth what the stock was.
+  const bool hasPrice = entry.price != 0 || entry.kind == Inventarart::Zukauf;
+  const double price = hasPrice ? entry.price : stock.price();
   if (entry.isCount()) {
-    // A count without a price does not value the stock anew.
-    const double price = entry.price != 0 ? entry.price : stock.price();
     stock = {};
     stock.add(*entry.quantity, price);
     return withoutNoise(stock.quantity - before);
   }
   const double amount = entry.quantity.value_or(0) * codes_.value(Codefamilie::Lagerarten, entry.kind);
-  stock.add(amount, entry.price);
+  stock.add(amount, price);
   return amount;
 }
 
