@@ -87,8 +87,8 @@ class AnimalWalk {
   /// Weight, worth and owner stay what they were, unless the movement states them. To be weighed or counted
   /// does not bring an animal back that is away.
   void takeOver(const BookedMovement& movement) {
-    const bool isAwayStill = movement.direction() == Direction::None && segment_.headsAway();
-    if (movement.direction() != Direction::None) pots_.BuchenTopf(movement);
+    const bool moves = movement.direction() != Direction::None, wasAway = segment_.headsAway().has_value();
+    if (moves) pots_.BuchenTopf(movement);
     segment_.beginWith(movement);
     if (movement.exits <= 0 && (isPurchase(movement) || toDouble(movement.value) != 0))
       segment_.worth = movement.value;
@@ -97,10 +97,7 @@ class AnimalWalk {
     if (movement.weight > 0) segment_.weight = movement.GetLebendgewicht(segment_.subcategory.yield);
     if (movement.owner != Owner::NotStated) segment_.owner = movement.owner;
     const Pot ofOwner = segment_.owner == Owner::Foreign ? Pot::Foreign : Pot::Home;
-    if (movement.direction() != Direction::None)
-      segment_.pot = movement.pot;
-    else if (!isAwayStill)
-      segment_.pot = ofOwner;
+    if (moves || !wasAway) segment_.pot = moves ? movement.pot : ofOwner;
     segment_.headsOnPot = pots_.Bestand(segment_.pot);
   }
 
@@ -152,9 +149,11 @@ class AnimalWalk {
     segment_.gain = toSingle(weighed / next_->GetAnzahlTiere() * segment_.heads - segment_.weight);
   }
 
+  /// An animal opens the period once or not at all: when it was there before, or enters as its stock.
   void write() {
-    const bool comes = segment_.beginsWithEntry() && segment_.kind != Eingangsart::Anfangsbestand;
-    segment_.isOpening = isSameDay(segment_.from, run_.period.first) && !hasOpened_ && !comes;
+    const bool isStock = segment_.continues || segment_.direction == Direction::None ||
+                         (segment_.beginsWithEntry() && segment_.kind == Eingangsart::Anfangsbestand);
+    segment_.isOpening = isSameDay(segment_.from, run_.period.first) && !hasOpened_ && isStock;
     hasOpened_ = hasOpened_ || isSameDay(segment_.from, run_.period.first);
     if (segment_.isOpening || segment_.beginsWithEntry()) joined_.clear();
     const bool isNew = joined_.emplace(segment_.category, segment_.subcategory.code).second;
@@ -171,10 +170,10 @@ class AnimalWalk {
   Pots pots_;
   typZwischenresultat segment_;
   const BookedMovement* next_ = nullptr;
-  OptionalDate change_;  // of sub-category
-  bool hasOpened_ = false;
-  std::set<std::pair<std::int32_t, std::int32_t>>
-      joined_;  // its sub-categories since it came, or since the period began
+  OptionalDate change_;     // of sub-category
+  bool hasOpened_ = false;  // the period, with the animal or without
+  /// Its categories and sub-categories since it came, or since the period began.
+  std::set<std::pair<std::int32_t, std::int32_t>> joined_;
 };
 
 }  // namespace

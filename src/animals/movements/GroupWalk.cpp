@@ -5,6 +5,7 @@
 #include <span>
 #include <tuple>
 
+#include "animals/movements/Closings.h"
 #include "animals/movements/DailyGain.h"
 #include "animals/movements/SegmentWriter.h"
 
@@ -13,39 +14,7 @@ namespace vmreport::movements {
 namespace {
 
 using Journal = std::span<const BookedMovement>;
-
-/// Animals on a pot were counted with this movement, or were all gone after it: what was booked before no
-/// longer tells its stock.
-struct Closing {
-  const BookedMovement* by;
-  bool isCount;
-
-  bool ends(const BookedMovement& movement) const {
-    if (isCount && by->isPartOfCount() && movement.isPartOfCount() && isSameDay(by->date, movement.date))
-      return false;
-    return isCount ? movement.place < by->place : movement.place <= by->place;
-  }
-};
-
-/// The closings of each pot, in their order. Those who are away are not counted. What left the pot empty
-/// between two lines of one count does not matter to it.
-PerPot<std::vector<Closing>> closingsOf(Journal movements) {
-  PerPot<std::vector<Closing>> closings;
-  Pots pots;
-  for (const BookedMovement& movement : movements) {
-    pots.BuchenTopf(movement);
-    for (const Pot pot : countedPots) {
-      std::vector<Closing>& ofPot = closings[pot];
-      if (movement.isInventory() && !isAway(pot)) {
-        while (!ofPot.empty() && !ofPot.back().isCount && isSameDay(ofPot.back().by->date, movement.date))
-          ofPot.pop_back();
-        ofPot.push_back({&movement, true});
-      }
-      if (pots.Bestand(pot) == 0) ofPot.push_back({&movement, false});
-    }
-  }
-  return closings;
-}
+using Closing = Closings::Closing;
 
 /// The period opens after this place in the journal: with the last count of its first day, or else before
 /// that day.
@@ -76,7 +45,7 @@ class GroupWalk {
       : run_(run),
         group_(group),
         writer_(run.result, run.period),
-        closings_(closingsOf(movements)),
+        closings_(movements),
         opening_(openingPlace(movements, run.period)) {
     segment_.group = group.number;
     segment_.name = group.name;
@@ -94,8 +63,8 @@ class GroupWalk {
     if (startsAfresh) weighed_.reset();
 
     for (const Pots::Booking& booking : bookings) {
-      farmsEnd_ = closingOf(booking.pot == Pot::Foreign ? Pot::Foreign : Pot::Home, movement);
-      staysEnd_ = isAway(booking.pot) ? closingOf(booking.pot, movement) : nullptr;
+      farmsEnd_ = closings_.next(booking.pot == Pot::Foreign ? Pot::Foreign : Pot::Home, movement);
+      staysEnd_ = isAway(booking.pot) ? closings_.next(booking.pot, movement) : nullptr;
       if (!reachesPeriod(booking.pot)) continue;
       takeOver(movement, booking);
       if (segment_.category != movement.category) passThroughCategoryOfDam(movement);
@@ -105,16 +74,8 @@ class GroupWalk {
   }
 
  private:
-  const Closing* closingOf(Pot pot, const BookedMovement& movement) const {
-    const std::vector<Closing>& closings = closings_[pot];
-    auto next = std::ranges::partition_point(
-        closings, [&](const Closing& closing) { return closing.by->place < movement.place; });
-    while (next != closings.end() && !next->ends(movement)) ++next;
-    return next == closings.end() ? nullptr : &*next;
-  }
-
   bool reachesPeriod(Pot pot) const {
-    const auto isOver = [&](const Closing* end) { return end && run_.period.startsAfter(end->by->date); };
+    const auto isOver = [&](const Closing* end) { return end && run_.period.startsAfter(end->date); };
     return !isOver(farmsEnd_) || (isAway(pot) && !isOver(staysEnd_));
   }
 
@@ -128,7 +89,7 @@ class GroupWalk {
     segment_.pot = booking.pot;
     segment_.owner = booking.pot == movement.pot ? movement.owner : Owner::NotStated;
     segment_.headsOnPot = pots_.Bestand(booking.pot);
-    for (const Pot pot : countedPots) segment_.isSettled[pot] = closingOf(pot, movement) != nullptr;
+    for (const Pot pot : countedPots) segment_.isSettled[pot] = closings_.next(pot, movement) != nullptr;
     segment_.isPastInventory = false;
     hasOpened_ = movement.place > opening_;
     weigh(movement, share);
@@ -183,8 +144,7 @@ class GroupWalk {
       OptionalDate change = run_.classifier.BestimmenUnterkategorie(segment_);
       // Animals that fit no rule go on into the period too, even if it has only one day.
       if (!change && run_.period.startsAfter(segment_.from)) change = run_.period.first;
-      const OptionalDate event =
-          earliest({change, segment_.isPastInventory ? OptionalDate() : dayOf(farmsEnd_), dayOf(staysEnd_)});
+      const OptionalDate event = earliest({change, dayOf(farmsEnd_), dayOf(staysEnd_)});
       segment_.endOn(run_.period.GetStichdatum(segment_.from, event), !event);
       segment_.isOpening = opens();
       hasOpened_ = hasOpened_ || segment_.isOpening;
@@ -195,7 +155,7 @@ class GroupWalk {
     }
   }
 
-  static OptionalDate dayOf(const Closing* end) { return end ? end->by->date : OptionalDate(); }
+  static OptionalDate dayOf(const Closing* end) { return end ? end->date : OptionalDate(); }
 
   /// Whether the animals were there, or away, when the period began. Those that come on its first day were
   /// only if they are its stock: by a count, or as the register begins.
@@ -205,21 +165,22 @@ class GroupWalk {
     const bool isStock =
         segment_.direction == Direction::None ||
         (segment_.direction == Direction::Entry && segment_.kind == Eingangsart::Anfangsbestand);
-    return isStock && !(farmsEnd_ && farmsEnd_->by->place <= opening_);
+    return isStock && !(farmsEnd_ && farmsEnd_->place <= opening_);
   }
 
+  /// Those that a count finds only join as far as they were not there before.
   std::int32_t joining(std::int32_t formerSubcategory) {
     if (segment_.continues) return formerSubcategory == segment_.subcategory.code ? 0 : segment_.heads;
-    if (segment_.direction != Direction::None)
-      return segment_.direction == Direction::Entry ? segment_.heads : 0;
-    std::int32_t& known = untilCount_[stockOn(segment_.from)];
-    const std::int32_t found = std::min(segment_.heads, std::max(known, 0));
+    if (segment_.direction == Direction::Exit) return 0;
+    if (segment_.direction == Direction::Entry) return segment_.heads;
+    std::int32_t& known = untilCount_[stockOnThatDay()];
+    const std::int32_t found = std::clamp(known, 0, segment_.heads);
     known -= found;
     return segment_.heads - found;
   }
 
-  std::tuple<Pot, int, std::int32_t> stockOn(Date countDay) const {
-    return {segment_.pot, daysBetween(Date(), countDay), segment_.subcategory.code};
+  std::tuple<int, Pot, std::int32_t> stockOnThatDay() const {
+    return {daysBetween(Date(), segment_.from), segment_.pot, segment_.subcategory.code};
   }
 
   bool staysSomewhere() {
@@ -227,23 +188,24 @@ class GroupWalk {
       segment_.pot = Pot::Home;  // all are back
       staysEnd_ = nullptr;
     }
-    const bool isPast = farmsEnd_ && hasHappened(*farmsEnd_);
-    if (isPast && !segment_.isPastInventory && farmsEnd_->isCount)
-      untilCount_[stockOn(segment_.from)] +=
-          segment_.direction == Direction::Exit ? -segment_.heads : segment_.heads;
-    segment_.isPastInventory = isPast;
+    if (farmsEnd_ && hasHappened(*farmsEnd_)) {
+      const std::int32_t heads = segment_.direction == Direction::Exit ? -segment_.heads : segment_.heads;
+      if (farmsEnd_->isCount) untilCount_[stockOnThatDay()] += heads;
+      farmsEnd_ = nullptr;
+      segment_.isPastInventory = true;
+    }
     return !segment_.isPastInventory || isAway(segment_.pot);
   }
 
   /// What happens on the first day after the period has opened comes after the segment that opens it.
   bool hasHappened(const Closing& end) const {
-    return !isBefore(segment_.from, end.by->date) && (hasOpened_ || end.by->place <= opening_);
+    return !isBefore(segment_.from, end.date) && (hasOpened_ || end.place <= opening_);
   }
 
   const Run& run_;
   const Group& group_;
   SegmentWriter writer_;
-  const PerPot<std::vector<Closing>> closings_;
+  const Closings closings_;
   const std::int32_t opening_;
   Pots pots_;
   typZwischenresultat segment_;
@@ -253,8 +215,8 @@ class GroupWalk {
   const Closing *farmsEnd_ = nullptr, *staysEnd_ = nullptr;
   bool hasOpened_ = false;
 
-  /// The heads that each sub-category had on a pot until a count, and that the count has not found yet.
-  std::map<std::tuple<Pot, int, std::int32_t>, std::int32_t> untilCount_;
+  /// The heads of each day of a count, pot and sub-category that were there until then, less those found.
+  std::map<std::tuple<int, Pot, std::int32_t>, std::int32_t> untilCount_;
 };
 
 }  // namespace
