@@ -88,7 +88,7 @@ TEST(Movements, PigletsOfAGroupPassThroughTheCategoryOfTheirDam) {
     [vmTierBewegung]
     TierBewegungID | ID_vmTier | TierGruppeNr | Tierkategorie | Datum      | AnzEingänge | EingangAusgangArt | Gewicht | ID_Geburt
     1              | S         |              | 200           | 2026-03-22 | 1           | 2                 |         |
-    2              |           | 7            | 210           | 2026-03-22 | 10          | 1                 | 15      | W)");
+    2              |           | 7            | 210           | 2026-03-22 | 10          | 1                 |         | W)");
   EXPECT_EQ(stable.segments({"Einzeltiererfassung", "TierGruppeNr", "Unterkategorie", "AnzahlTiere",
                              "AnzahlTage", "BewegungTyp", "EingangAusgangArt", "TopfBestand"}),
             "1 0 400 1 10 1 2 1\n"

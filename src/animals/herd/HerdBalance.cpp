@@ -165,6 +165,12 @@ void AusgleichenNegativeBestaende(std::vector<BalanceRow>& rows, const Rules& ru
       }
     }
   }
+  // Animals can leave, or come back to, another group than they had come to. Less than none are none.
+  for (BalanceRow& row : rows) {
+    for (const auto figure : {&BalanceRow::boarders, &BalanceRow::ownSentAway}) {
+      if ((row.*figure).orZero() <= 0) row.*figure = {};
+    }
+  }
 }
 
 }  // namespace vmreport::movements

@@ -126,6 +126,8 @@ struct typZwischenresultat : Segment {
     continues = false;
     kind = movement.kind;
     value = movement.value;
+    isOpening = false;
+    joining = 0;
   }
   void continueMovement() {
     continues = true;
