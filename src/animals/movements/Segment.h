@@ -25,7 +25,8 @@ struct Subcategory {
 /// belongs to the segment that follows, unless the period ends there.
 ///
 /// The segments of an animal follow each other. Those of a group overlap and add up: an inventory, each
-/// entry and each exit runs on until the next inventory, an exit with negative heads, days, weight and gain.
+/// entry and each exit runs on until the next inventory, or until the owner's animals are all gone, an exit
+/// with negative heads, days, weight and gain.
 struct Segment {
   std::string id;             ///< shared by the segments of one animal or group
   std::int32_t sequence = 0;  ///< among those, from 1
