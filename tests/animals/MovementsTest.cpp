@@ -431,6 +431,7 @@ TEST(Movements, AnyValidJournalAgreesWithAPlainBookOfEachDay) {
 
       using Figures = std::map<std::string, std::map<int, double>>;  // of each sub-category or group
       Figures found, booked;
+      std::map<int, double> balance;
       for (const BalanceRow& row : herdBalance(calculation.segments(), period, 2026, true)) {
         const int key = row.group > 0 ? row.group : row.subcategory.code;
         found["opening"][key] += row.opening.orZero();
@@ -441,6 +442,8 @@ TEST(Movements, AnyValidJournalAgreesWithAPlainBookOfEachDay) {
         found["sent away"][key] += row.ownSentAway.orZero();
         found["days"][key] += row.animalDays.orZero();
         found["days away"][key] += row.daysAway.orZero();
+        balance[row.group] +=
+            row.opening.orZero() + row.entries.orZero() - row.exits.orZero() - row.closing.orZero();
       }
       const auto add = [&](const std::vector<RandomJournal::Day>& book, int group) {
         const auto keyOf = [&](int day) { return group > 0 ? group : book[day].subcategory; };
@@ -454,13 +457,14 @@ TEST(Movements, AnyValidJournalAgreesWithAPlainBookOfEachDay) {
         booked["closing"][closing] += end.here();
         booked["own closing"][closing] += end.own + end.away;
         booked["boarders"][opening] += boarders;
+        if (start.isCounted) balance.erase(group);
         if (!start.isCounted) booked["sent away"][opening] += before.away;
         for (int day = first; day <= last; ++day) {
-          const bool opensWithCount = day == first && start.isCounted;
-          const bool growsOnFirstDay = day == first && group == 0 && before.boarders > 0;
-          booked["boarders"][keyOf(day)] += opensWithCount    ? book[day].boardersSinceCount
-                                            : growsOnFirstDay ? 0
-                                                              : book[day].boardersCome;
+          int come = book[day].boardersCome;
+          if (day == first && start.isCounted) come = start.boardersSinceCount;
+          if (day == first && group == 0 && before.boarders > 0)
+            come = 0;  // it opens in its new sub-category
+          booked["boarders"][keyOf(day)] += come;
           if (!start.isCounted) booked["sent away"][keyOf(day)] += book[day].sentAway;
           booked["days"][keyOf(day)] += book[day].here();
           booked["days away"][keyOf(day)] += book[day].away;
@@ -471,6 +475,7 @@ TEST(Movements, AnyValidJournalAgreesWithAPlainBookOfEachDay) {
       for (auto& [figure, ofKeys] : booked) {
         for (const auto& [key, value] : ofKeys) EXPECT_EQ(found[figure][key], value) << figure << " " << key;
       }
+      for (const auto& [group, difference] : balance) EXPECT_EQ(difference, 0) << group;
 
       // The next period opens with what this one closes with.
       const Period next{journal.day(last + 1), journal.day(last + 1 + random() % 30)};
