@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <fstream>
 #include <map>
-#include <numeric>
 #include <random>
 #include <utility>
 
@@ -88,7 +88,7 @@ TEST(Movements, PigletsOfAGroupPassThroughTheCategoryOfTheirDam) {
     [vmTierBewegung]
     TierBewegungID | ID_vmTier | TierGruppeNr | Tierkategorie | Datum      | AnzEingänge | EingangAusgangArt | Gewicht | ID_Geburt
     1              | S         |              | 200           | 2026-03-22 | 1           | 2                 |         |
-    2              |           | 7            | 210           | 2026-03-22 | 10          | 1                 | 15      | W)");
+    2              |           | 7            | 210           | 2026-03-22 | 10          | 1                 |         | W)");
   EXPECT_EQ(stable.segments({"Einzeltiererfassung", "TierGruppeNr", "Unterkategorie", "AnzahlTiere",
                              "AnzahlTage", "BewegungTyp", "EingangAusgangArt", "TopfBestand"}),
             "1 0 400 1 10 1 2 1\n"
@@ -260,18 +260,24 @@ TEST(Movements, ARunTellsItsProgressAndLeavesItsSegmentsForDebugging) {
             std::string::npos);
 }
 
-/// Writes the journal of a farm that makes no mistakes, and keeps its own count of the animals on each day.
+/// Writes the journal of a farm that makes no mistakes, and keeps its own book of each day.
 class RandomJournal {
  public:
   static constexpr int days = 400;
   static Date day(int number) { return plusDays(makeDate(2025, 9, 1), number); }
 
-  /// For each sub-category of single animals, and each group: the heads on the farm when a day has ended.
-  std::map<int, std::vector<int>> heads;
-  /// For each group: its heads that are away when a day has ended.
-  std::map<int, std::vector<int>> headsAway;
-  /// For each group and day with an inventory: the heads that were counted last, and those away just then.
-  std::map<std::pair<int, int>, std::pair<int, int>> counts;
+  /// The heads of an animal or a group when a day has ended, and those that moved on it.
+  struct Day {
+    int subcategory = 0;  ///< of an animal
+    int own = 0, boarders = 0, away = 0;
+    int boardersCome = 0, sentAway = 0;
+    bool isCounted = false;
+    int ownAtCount = 0, boardersAtCount = 0, awayAtCount = 0, boardersSinceCount = 0;
+
+    int here() const { return own + boarders; }
+  };
+  std::vector<std::vector<Day>> animals;
+  std::map<int, std::vector<Day>> groups;
 
   RandomJournal(Connection& farm, std::mt19937& random) : farm_(farm), random_(random) {
     for (int animal = 0; animal < 12; ++animal) addAnimal("T" + toText(animal));
@@ -286,87 +292,122 @@ class RandomJournal {
   static constexpr Stay boarding{Ausgangsart::Pension, Eingangsart::AusPension};
 
   int below(int limit) { return random_() % limit; }
-  void count(int key, int number, int found) {
-    heads[key].resize(days);
-    heads[key][number] += found;
-  }
 
   /// Now and then the clock moves on, and the running numbers start again below those of the earlier lines.
+  /// Many lines lack a weight, and most a value.
   void write(const Value& animal, int group, int number, int kind, int change, int counted = 0) {
-    const int all = std::abs(change) + counted;
+    const int heads = std::max(std::abs(change) + counted, 1);
     if (number != std::exchange(lastDay_, number)) hour_ = 0;
     if (below(3) == 0) ++hour_;
+    // Groups 1 and 2 pass from one sub-category to the next at 50 kg; there is one for the others.
+    const bool arePigs = group == 1 || group == 2;
+    const int category = arePigs ? 210 : group > 0 ? 40 : 10;
+    const int weight = (arePigs ? 40 : 200) + number / 20 + below(2);
     farm_.Execute(
         "INSERT INTO vmTierBewegung (TierBewegungID, Laufnummer, ID_vmTier, TierGruppeNr, Tierkategorie, Datum,"
-        " EingangAusgangArt, AnzEingänge, AnzAusgänge, Inventar, Gewicht) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
-        std::vector<Value>{toText(lines_), lines_ - 10 * hour_, animal, group, group ? 210 : 10,
+        " EingangAusgangArt, AnzEingänge, AnzAusgänge, Inventar, Gewicht, Wert)"
+        " VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+        std::vector<Value>{toText(lines_), lines_ - 10 * hour_, animal, group, category,
                            plusDays(day(number), hour_ / 24.0), kind, std::max(change, 0),
-                           std::max(-change, 0), counted, group ? all * (45 + below(10)) : 0});
+                           std::max(-change, 0), counted, below(3) ? heads * weight : 0,
+                           below(3) ? 0 : heads * (100 + below(50))});
     ++lines_;
   }
 
   void addAnimal(const std::string& id) {
     const int born = -below(300), calves = 200 + below(400);
-    const bool isOwn = below(4) > 0;
+    const bool isOwn = below(3) > 0;
     farm_.Execute("INSERT INTO vmTier (TierID, Geburtsdatum) VALUES (:id, :born)",
                   {{"id", id}, {"born", day(born)}});
     farm_.Execute(
         "INSERT INTO vmTierBelegungGeburt (ID_Mutter, BelegungGeburtCode, Datum) VALUES (:id, 1, :day)",
         {{"id", id}, {"day", day(calves)}});
+    std::vector<Day>& book = animals.emplace_back();
     bool isHere = false;
     const Stay* away = nullptr;
     for (int number = 0; number < days; ++number) {
+      Day today{.subcategory = number >= calves ? 10 : number - born < 161 ? 50 : 30};
       const auto move = [&](int kind, int change) {
         write(id, 0, number, kind, change);
-        if (change != 0) isHere = change > 0;
+        isHere = change > 0;
       };
       if (below(20) > 0) {
+      } else if (below(3) == 0 && number > 0) {  // wherever it is, also after its sale
+        const bool isCount = below(2) == 0;
+        const bool isKnown = isHere || away || std::ranges::any_of(book, &Day::here);
+        if (isKnown) write(id, 0, number, isCount ? Ausgangsart::Inventar : Ausgangsart::Waegung, 0, isCount);
       } else if (away) {
         move(std::exchange(away, nullptr)->end, 1);
       } else if (!isHere) {
         move(isOwn ? Eingangsart::Zukauf : Eingangsart::FremdePension, 1);
-      } else if (below(3) == 0) {
-        move(Ausgangsart::Waegung, 0);
+        today.boardersCome = !isOwn;
       } else if (isOwn && below(2) == 0) {
         away = below(2) ? &summering : &boarding;
         move(away->start, -1);
+        today.sentAway = 1;
       } else {
         move(isOwn ? Ausgangsart::Verkauf : Ausgangsart::EndeFremdePension, -1);
       }
-      count(number >= calves ? 10 : number - born < 161 ? 50 : 30, number, isHere);
+      (isOwn ? today.own : today.boarders) = isHere;
+      today.away = away != nullptr;
+      // A boarder that grows into a sub-category comes to it.
+      if (number > 0 && isHere && book.back().boarders > 0 && book.back().subcategory != today.subcategory)
+        today.boardersCome = 1;
+      book.push_back(today);
     }
   }
 
-  /// A group has up to four bookings on a day, in any order.
+  /// A group has up to four bookings on a day, in any order. The groups 3 and 4 have boarders.
   void addGroup(int group) {
     farm_.Execute("INSERT INTO vmTierGruppe (TierGruppeNr) VALUES (:herd)", {{"herd", group}});
-    int here = 0, away[2] = {};
+    int own = 0, boarders = 0, away[2] = {};
     for (int number = 0; number < days; ++number) {
-      const auto move = [&](int kind, int change) {
+      Day today;
+      const auto move = [&](int& heads, int kind, int change) {
         write(Null, group, number, kind, change);
-        here += change;
+        heads += change;
         return change;
       };
       for (int bookings = below(8) > 0 ? 0 : 1 + below(4); bookings > 0; --bookings) {
-        if (here == 0 || below(4) == 0) {
-          move(Eingangsart::Zukauf, 1 + below(9));
-        } else if (below(3) == 0) {
-          move(Ausgangsart::Verkauf, -1 - below(here));
-        } else if (below(2) == 0) {
+        const int here = own + boarders;
+        if (group > 2 && below(3) == 0) {
+          if (boarders > 0 && below(2) == 0) {
+            move(boarders, Ausgangsart::EndeFremdePension, below(2) ? -boarders : -1 - below(boarders));
+          } else {
+            const int come = move(boarders, Eingangsart::FremdePension, 1 + below(5));
+            today.boardersCome += come;
+            today.boardersSinceCount += come;
+          }
+        } else if (here > 0 && below(3) == 0) {
           const int part = bookings == 1 && below(2) == 0 ? below(here) : 0;
           if (part > 0) write(Null, group, number, Ausgangsart::Korrektur, 0, part);
           write(Null, group, number, part > 0 ? Ausgangsart::Korrektur : Ausgangsart::Inventar, 0,
                 here - part);
-          counts[{group, number}] = {here, away[0] + away[1]};
+          today.isCounted = true;
+          today.ownAtCount = own;
+          today.boardersAtCount = boarders;
+          today.awayAtCount = away[0] + away[1];
+          today.boardersSinceCount = 0;
+        } else if (own == 0 || below(3) == 0) {
+          move(own, Eingangsart::Zukauf, 1 + below(9));
+        } else if (below(2) == 0) {
+          move(own, Ausgangsart::Verkauf, below(2) ? -own : -1 - below(own));
         } else {
           const int where = below(2);
           const Stay& stay = where ? summering : boarding;
-          away[where] -= away[where] > 0 ? move(stay.end, below(2) ? away[where] : 1 + below(away[where]))
-                                         : move(stay.start, -1 - below(here));
+          if (away[where] > 0) {
+            away[where] -= move(own, stay.end, below(2) ? away[where] : 1 + below(away[where]));
+          } else {
+            const int go = -move(own, stay.start, -1 - below(own));
+            away[where] += go;
+            today.sentAway += go;
+          }
         }
       }
-      count(group, number, here);
-      headsAway[group].push_back(away[0] + away[1]);
+      today.own = own;
+      today.boarders = boarders;
+      today.away = away[0] + away[1];
+      groups[group].push_back(today);
     }
   }
 
@@ -375,48 +416,104 @@ class RandomJournal {
   int lines_ = 100, lastDay_ = 0, hour_ = 0;
 };
 
-TEST(Movements, AnyValidJournalAgreesWithAPlainCountOfEachDay) {
+/// What there is of each animal and group as a period opens or closes.
+struct Stock {
+  int heads = 0, boarders = 0, ownAway = 0;
+  double weight = 0, worth = 0;
+};
+std::map<std::string, Stock> stockOf(const movements::Segments& segments, const Period& period,
+                                     bool isOpening) {
+  std::map<std::string, Stock> stocks;
+  for (const movements::Segment& segment : segments) {
+    Stock& stock = stocks[segment.isOfAnimal ? segment.animal : toText(segment.group)];
+    if (!(isOpening ? segment.isOpening : segment.covers(period.last))) continue;
+    stock.ownAway += segment.headsAway().value_or(0);
+    if (!segment.countsOnFarm()) continue;
+    stock.heads += segment.heads;
+    stock.boarders += segment.owner == Owner::Foreign ? segment.heads : 0;
+    stock.weight += isOpening ? segment.weight : segment.closingWeight();
+    stock.worth += toDouble(segment.worth);
+  }
+  return stocks;
+}
+
+TEST(Movements, AnyValidJournalAgreesWithAPlainBookOfEachDay) {
   std::mt19937 random(2026);
   for (int farm = 0; farm < 4; ++farm) {
     const Stable stable;
-    RandomJournal journal(*stable.farm, random);
+    const RandomJournal journal(*stable.farm, random);
     for (int request = 0; request < 40; ++request) {
-      const int first = 1 + random() % 250, last = first + random() % (request % 3 ? 149 : 2);
+      const int first = 1 + random() % 250, last = first + random() % (request % 3 ? 148 : 2);
       SCOPED_TRACE("farm " + toText(farm) + ", days " + toText(first) + " to " + toText(last));
       const Period period{journal.day(first), journal.day(last)};
       clsTierBerechnung calculation = stable.calculation(period);
       calculation.Berechnen();
 
-      std::map<int, double> days, daysAway, opening, ownOpening, closing, ownClosing, balance;
+      using Figures = std::map<std::string, std::map<int, double>>;  // of each sub-category or group
+      Figures found, booked;
+      std::map<int, double> balance;
       for (const BalanceRow& row : herdBalance(calculation.segments(), period, 2026, true)) {
         const int key = row.group > 0 ? row.group : row.subcategory.code;
-        days[key] += row.animalDays.orZero();
-        daysAway[key] += row.daysAway.orZero();
-        opening[key] += row.opening.orZero();
-        ownOpening[key] += row.ownOpening.orZero();
-        closing[key] += row.closing.orZero();
-        ownClosing[key] += row.ownClosing.orZero();
+        found["opening"][key] += row.opening.orZero();
+        found["own opening"][key] += row.ownOpening.orZero();
+        found["closing"][key] += row.closing.orZero();
+        found["own closing"][key] += row.ownClosing.orZero();
+        found["boarders"][key] += row.boarders.orZero();
+        found["sent away"][key] += row.ownSentAway.orZero();
+        found["days"][key] += row.animalDays.orZero();
+        found["days away"][key] += row.daysAway.orZero();
         balance[row.group] +=
             row.opening.orZero() + row.entries.orZero() - row.exits.orZero() - row.closing.orZero();
       }
-      for (const auto& [key, heads] : journal.heads) {
-        EXPECT_EQ(days[key], std::accumulate(&heads[first], &heads[last] + 1, 0)) << key;
-        EXPECT_EQ(closing[key], heads[last]) << key;
-      }
-      for (const auto& [group, away] : journal.headsAway) {
-        const std::vector<int>& heads = journal.heads[group];
-        EXPECT_EQ(daysAway[group], std::accumulate(&away[first], &away[last] + 1, 0)) << group;
-        EXPECT_EQ(ownClosing[group], heads[last] + away[last]) << group;
+      const auto add = [&](const std::vector<RandomJournal::Day>& book, int group) {
+        const auto keyOf = [&](int day) { return group > 0 ? group : book[day].subcategory; };
+        const RandomJournal::Day &before = book[first - 1], &start = book[first], &end = book[last];
+        const int opening = keyOf(first), closing = keyOf(last);
         // A group that is counted on the first day opens with that count, whatever was booked before it.
-        const auto count = journal.counts.find({group, first});
-        const bool isCounted = count != journal.counts.end();
-        const auto [wereHere, wereAway] =
-            isCounted ? count->second : std::pair(heads[first - 1], away[first - 1]);
-        EXPECT_EQ(opening[group], wereHere) << group;
-        EXPECT_EQ(ownOpening[group], wereHere + wereAway) << group;
-        if (isCounted) balance.erase(group);
+        const int own = start.isCounted ? start.ownAtCount : before.own;
+        const int boarders = start.isCounted ? start.boardersAtCount : before.boarders;
+        booked["opening"][opening] += own + boarders;
+        booked["own opening"][opening] += own + (start.isCounted ? start.awayAtCount : before.away);
+        booked["closing"][closing] += end.here();
+        booked["own closing"][closing] += end.own + end.away;
+        booked["boarders"][opening] += boarders;
+        if (start.isCounted) balance.erase(group);
+        if (!start.isCounted) booked["sent away"][opening] += before.away;
+        for (int day = first; day <= last; ++day) {
+          int come = book[day].boardersCome;
+          if (day == first && start.isCounted) come = start.boardersSinceCount;
+          if (day == first && group == 0 && before.boarders > 0)
+            come = 0;  // it opens in its new sub-category
+          booked["boarders"][keyOf(day)] += come;
+          if (!start.isCounted) booked["sent away"][keyOf(day)] += book[day].sentAway;
+          booked["days"][keyOf(day)] += book[day].here();
+          booked["days away"][keyOf(day)] += book[day].away;
+        }
+      };
+      for (const std::vector<RandomJournal::Day>& animal : journal.animals) add(animal, 0);
+      for (const auto& [group, book] : journal.groups) add(book, group);
+      for (auto& [figure, ofKeys] : booked) {
+        for (const auto& [key, value] : ofKeys) EXPECT_EQ(found[figure][key], value) << figure << " " << key;
       }
       for (const auto& [group, difference] : balance) EXPECT_EQ(difference, 0) << group;
+
+      // The next period opens with what this one closes with.
+      const Period next{journal.day(last + 1), journal.day(last + 1 + random() % 30)};
+      clsTierBerechnung nextCalculation = stable.calculation(next);
+      nextCalculation.Berechnen();
+      auto closing = stockOf(calculation.segments(), period, false);
+      auto opening = stockOf(nextCalculation.segments(), next, true);
+      for (const auto& [unit, stock] : opening) closing.try_emplace(unit);
+      for (const auto& [unit, closed] : closing) {
+        const auto group = journal.groups.find(std::atoi(unit.c_str()));
+        if (group != journal.groups.end() && group->second[last + 1].isCounted) continue;
+        const Stock& opened = opening[unit];
+        EXPECT_EQ(opened.heads, closed.heads) << unit;
+        EXPECT_EQ(opened.boarders, closed.boarders) << unit;
+        EXPECT_EQ(opened.ownAway, closed.ownAway) << unit;
+        EXPECT_NEAR(opened.weight, closed.weight, 0.05) << unit;
+        EXPECT_NEAR(opened.worth, closed.worth, 0.05) << unit;
+      }
     }
   }
 }

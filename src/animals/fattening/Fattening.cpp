@@ -21,14 +21,6 @@ bool hasDied(const Segment& segment) {
 bool isEmergencySlaughter(const Segment& segment) {
   return segment.beginsWithExit() && segment.kind == Ausgangsart::Notschlachtung;
 }
-bool isSold(const Segment& segment) {
-  return segment.isDeparture() && !hasDied(segment) && !isEmergencySlaughter(segment);
-}
-
-/// A group's exit takes heads and weight off the closing stock; what it brought in is no value of that stock.
-double closingValue(const Segment& segment) {
-  return !segment.isOfAnimal && segment.beginsWithExit() ? 0 : toDouble(segment.value);
-}
 
 /// The weight that parts the young animals that died from the older ones, where the category has such.
 std::optional<double> weightOfOlderLosses(std::int32_t category) {
@@ -69,8 +61,8 @@ std::vector<List> sexGroups(const List& segments) {
 }  // namespace
 
 Fattening::Fattening(const movements::Segments& segments, const Period& period, std::int32_t category,
-                     std::int32_t unit)
-    : period_(period), unit_(unit) {
+                     std::int32_t unit, bool isOfOneGroup)
+    : period_(period), unit_(unit), isOfOneGroup_(isOfOneGroup) {
   List all;
   std::map<std::int32_t, List> subcategories;
   for (const Segment& segment : segments) {
@@ -119,6 +111,24 @@ void Fattening::addEntries(const List& segments, std::int32_t category) {
   addLot({Section::Entries, Kind::ThirdClass, {store}}, segments);
 }
 
+/// Whoever stays elsewhere for a time is neither sold nor bought. Nor is who changes the group, unless the
+/// report is about a group that is recorded as one.
+bool Fattening::changesHands(const Segment& segment) const {
+  const std::int32_t changeOfGroup = segment.direction == movements::Direction::Entry
+                                         ? std::int32_t{Eingangsart::Gruppenwechsel}
+                                         : std::int32_t{Ausgangsart::Gruppenwechsel};
+  return !isAway(segment.pot) && (segment.kind != changeOfGroup || (isOfOneGroup_ && !segment.isOfAnimal));
+}
+bool Fattening::hasCome(const Segment& segment) const {
+  return segment.isArrival() && changesHands(segment);
+}
+bool Fattening::hasLeft(const Segment& segment) const {
+  return segment.isDeparture() && changesHands(segment);
+}
+bool Fattening::isSold(const Segment& segment) const {
+  return hasLeft(segment) && !hasDied(segment) && !isEmergencySlaughter(segment);
+}
+
 /// Lots other than the plain ones go by the weight of one animal.
 bool Fattening::belongsTo(const Lot& lot, const Segment& segment) const {
   const float weight = std::abs(segment.weightPerHead());
@@ -126,15 +136,15 @@ bool Fattening::belongsTo(const Lot& lot, const Segment& segment) const {
                          (lot.weights.to == Weights::open || !reaches(weight, lot.weights.to));
   if (lot.kind != Kind::Plain && !hasWeight) return false;
   if (lot.section == Section::ClosingStock) return segment.isClosingStock(period_);
-  if (lot.section == Section::OpeningStock) return segment.isOpeningStock(period_);
-  if (lot.section == Section::Entries) return segment.isArrival();
+  if (lot.section == Section::OpeningStock) return segment.isOpeningStock();
+  if (lot.section == Section::Entries) return hasCome(segment);
   switch (lot.kind) {
     case Kind::Plain:
       return isSold(segment);
     case Kind::EmergencySlaughter:
       return isEmergencySlaughter(segment);
     case Kind::AllButDeaths:
-      return segment.isDeparture() && !hasDied(segment);
+      return hasLeft(segment) && !hasDied(segment);
     default:
       return hasDied(segment);
   }
@@ -150,7 +160,8 @@ void Fattening::addLot(Lot lot, const List& segments) {
       lot.heads += segment->heads;
       lot.weight += lot.section == Section::ClosingStock ? segment->closingWeight() : segment->weight;
     }
-    lot.value += lot.section == Section::ClosingStock ? closingValue(*segment) : toDouble(segment->value);
+    const bool isStock = lot.section == Section::ClosingStock || lot.section == Section::OpeningStock;
+    lot.value += toDouble(isStock ? segment->worth : segment->value);
     if (lot.kind == Kind::EmergencySlaughter || lot.kind == Kind::AllButDeaths)
       lot.yield = Sum(segment->subcategory.yield);
   }
@@ -160,7 +171,7 @@ void Fattening::addLot(Lot lot, const List& segments) {
 Fattening::Growth Fattening::growthOf(const List& segments) const {
   Growth growth;
   for (const Segment* segment : segments) {
-    const double value = toDouble(segment->value);
+    const double value = toDouble(segment->value), worth = toDouble(segment->worth);
     if (segment->countsOnFarm()) {
       growth.animalDays += segment->animalDays();
       growth.gain += segment->gain;
@@ -169,14 +180,14 @@ Fattening::Growth Fattening::growthOf(const List& segments) const {
       growth.headsSold += segment->headCount();
       growth.weightSold += std::abs(segment->weight);
     }
-    if (segment->isArrival()) {
+    if (hasCome(*segment)) {
       growth.headsIn += segment->heads;
       growth.weightIn += segment->weight;
       growth.result -= value;
     }
-    if (segment->isDeparture()) growth.result += value;
-    if (segment->isClosingStock(period_)) growth.result += closingValue(*segment);
-    if (segment->isOpeningStock(period_)) growth.result -= value;
+    if (hasLeft(*segment)) growth.result += value;
+    if (segment->isClosingStock(period_)) growth.result += worth;
+    if (segment->isOpeningStock()) growth.result -= worth;
   }
   return growth;
 }
@@ -191,8 +202,8 @@ void Fattening::addSubcategory(List segments) {
        sexGroups(sortedBy(std::move(segments), [](const Segment& segment) { return segment.sex; }))) {
     Turnover heads{group.front()->subcategory, group.front()->sex};
     for (const Segment* segment : group) {
-      if (segment->isArrival()) heads.entries += segment->headCount();
-      if (segment->isDeparture()) heads.exits += segment->headCount();
+      if (hasCome(*segment)) heads.entries += segment->headCount();
+      if (hasLeft(*segment)) heads.exits += segment->headCount();
       if (isEmergencySlaughter(*segment)) heads.emergencySlaughters += segment->headCount();
       if (hasDied(*segment)) heads.deaths += segment->headCount();
     }

@@ -56,7 +56,7 @@ class Fattening {
 
   /// The segments that the animals had in other categories do not count, such as a newborn's in its dam's.
   Fattening(const movements::Segments& segments, const Period& period, std::int32_t category,
-            std::int32_t unit);
+            std::int32_t unit, bool isOfOneGroup);
 
   const std::vector<Lot>& lots() const { return lots_; }
   const std::vector<Growth>& bySex() const { return bySex_; }
@@ -79,12 +79,17 @@ class Fattening {
   void addExits(const List& bySex, const List& byWeight, std::int32_t category);
   void addEntries(const List& segments, std::int32_t category);
   void addLot(Lot lot, const List& segments);
+  bool changesHands(const Segment& segment) const;
+  bool hasCome(const Segment& segment) const;
+  bool hasLeft(const Segment& segment) const;
+  bool isSold(const Segment& segment) const;
   bool belongsTo(const Lot& lot, const Segment& segment) const;
   Growth growthOf(const List& segments) const;
   void addSubcategory(List segments);
 
   Period period_;
   std::int32_t unit_;
+  bool isOfOneGroup_;
   std::vector<Lot> lots_;
   std::vector<Growth> bySex_, bySubcategory_;
   std::vector<Turnover> turnover_;

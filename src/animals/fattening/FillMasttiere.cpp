@@ -165,7 +165,8 @@ bool FillMasttiere(Date dBegin, Date dEnd, std::int32_t lTierkategorie, std::int
     calculation.DebugSchalter(isDebugSwitchOn());
     calculation.Berechnen();
 
-    const Fattening fattening(calculation.segments(), {dBegin, dEnd}, lTierkategorie, unit);
+    const Fattening fattening(calculation.segments(), {dBegin, dEnd}, lTierkategorie, unit,
+                              lTierGruppeNr > 0);
     addLots(report, fattening, lTierkategorie);
     addSexes(report, fattening, lTierkategorie);
     addSubcategories(report, fattening);

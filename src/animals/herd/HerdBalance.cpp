@@ -15,38 +15,29 @@ bool isOwn(const Segment& segment) {
   return segment.owner == Owner::Own;
 }
 
-/// For a segment on a pot of animals that are away: how many heads it puts there. Those of a group come back
-/// by a second segment that takes them off again; those of an animal by the end of the first.
-std::optional<std::int32_t> headsAway(const Segment& segment) {
-  if (!isAway(segment.pot)) return {};
-  if (!segment.isOfAnimal) return -segment.heads;
-  return segment.direction == Direction::Exit ? std::optional(segment.heads) : std::nullopt;
-}
-
-/// Animals that went before the period count as it opens, the others with their exit, and those of a group
-/// with each of its segments up to the next inventory. No segment counts twice.
+/// Animals that are away as the period opens, and those that go in it. Of a group's, those that were back
+/// count off.
 void addSentAway(BalanceRow& row, const Segment& segment, const Period& period) {
-  const auto away = headsAway(segment);
-  if (!away || segment.direction != Direction::Exit || !isSentAway(segment.kindOfMovement())) return;
-  const bool wentBefore = segment.opens(period) && period.startsAfter(segment.moved);
-  if (wentBefore || (segment.isOfAnimal ? !segment.continues : !segment.isPastInventory))
+  const auto away = segment.headsAway();
+  const bool wentBefore = segment.isOpening && period.startsAfter(segment.moved);
+  if (away && (wentBefore || segment.beginsWithExit()))
     (isOwn(segment) ? row.ownSentAway : row.foreignSentAway) += *away;
 }
 
-void addOpeningStock(BalanceRow& row, const Segment& segment, const Period& period) {
-  if (segment.isOpeningStock(period)) {
+/// Other people's animals count as the period opens, or as they come to the sub-category.
+void addBoarders(BalanceRow& row, const Segment& segment) {
+  const std::int32_t heads = segment.isOpening ? segment.heads : segment.joining;
+  if (segment.owner == Owner::Foreign && segment.countsOnFarm() && heads != 0) row.boarders += heads;
+}
+
+void addOpeningStock(BalanceRow& row, const Segment& segment) {
+  if (segment.isOpeningStock()) {
     row.opening += segment.heads;
     row.openingWeight += segment.weight;
-    if (isOwn(segment))
-      row.ownOpening += segment.heads;
-    else if (segment.pot == Pot::Foreign)
-      row.boarders += segment.headCount();
+    if (isOwn(segment)) row.ownOpening += segment.heads;
   }
-  const auto away = headsAway(segment);
-  if (!away || !segment.opens(period)) return;
-  // Animals that go away on the first day open on the farm. Only when the group is counted without them
-  // later that day do they open here, as the exit continues.
-  if (isOwn(segment) && !segment.beginsWithExit()) row.ownOpening += *away;
+  const auto away = segment.headsAway();
+  if (away && isOwn(segment) && segment.isOpening) row.ownOpening += *away;
 }
 
 void addClosingStock(BalanceRow& row, const Segment& segment, const Period& period) {
@@ -55,9 +46,8 @@ void addClosingStock(BalanceRow& row, const Segment& segment, const Period& peri
     row.closingWeight += segment.closingWeight();
     if (isOwn(segment)) row.ownClosing += segment.heads;
   }
-  const auto away = headsAway(segment);
-  if (away && isOwn(segment) && segment.covers(period.last) && !segment.isSettled[segment.pot])
-    row.ownClosing += *away;
+  const auto away = segment.headsAway();
+  if (away && isOwn(segment) && segment.covers(period.last)) row.ownClosing += *away;
 }
 
 void addDaysOnFarm(BalanceRow& row, const Segment& segment) {
@@ -69,14 +59,11 @@ void addDaysOnFarm(BalanceRow& row, const Segment& segment) {
     row.ownGain += segment.gain;
   } else if (segment.owner == Owner::Foreign) {
     row.foreignDays += segment.animalDays();
-    const bool hasCome =
-        segment.direction == Direction::Entry && (!segment.continues || row.foreignDays.orZero() != 0);
-    if (hasCome && isTakenIn(segment.kindOfMovement())) row.boarders += segment.headCount();
   }
 }
 
 void addDaysAway(BalanceRow& row, const Segment& segment) {
-  if (!headsAway(segment)) return;
+  if (!segment.headsAway()) return;
   const int sign = segment.isOfAnimal ? 1 : -1;  // what a group's segment takes off the farm is away
   const double days = sign * segment.animalDays();
   row.daysAway += days;
@@ -149,12 +136,13 @@ std::vector<BalanceRow> herdBalance(const Segments& segments, const Period& peri
       row.subcategory = segment.subcategory;
     }
     BalanceRow& row = rows.back();
-    addOpeningStock(row, segment, period);
+    addOpeningStock(row, segment);
     addMovement(row, segment);
     addClosingStock(row, segment, period);
     addDaysOnFarm(row, segment);
     addDaysAway(row, segment);
     addSentAway(row, segment, period);
+    addBoarders(row, segment);
     if (segment.covers(censusDay) && !segment.isPastInventory) row.onCensusDay += segment.heads;
   }
   return rows;
@@ -170,11 +158,17 @@ void AusgleichenNegativeBestaende(std::vector<BalanceRow>& rows, const Rules& ru
     std::ranges::sort(classes, [&](const BalanceRow* a, const BalanceRow* b) {
       return comesEarlier(*ruleOf(a), *ruleOf(b));
     });
-    for (const auto stock :
-         {&BalanceRow::opening, &BalanceRow::closing, &BalanceRow::ownOpening, &BalanceRow::ownClosing}) {
+    for (const auto stock : {&BalanceRow::opening, &BalanceRow::closing, &BalanceRow::ownOpening,
+                             &BalanceRow::ownClosing, &BalanceRow::boarders, &BalanceRow::ownSentAway}) {
       for (std::size_t i = 0; i < classes.size(); ++i) {
         if ((classes[i]->*stock).orZero() < 0) cover(classes, i, stock);
       }
+    }
+  }
+  // Animals can leave, or come back to, another group than they had come to. Less than none are none.
+  for (BalanceRow& row : rows) {
+    for (const auto figure : {&BalanceRow::boarders, &BalanceRow::ownSentAway}) {
+      if ((row.*figure).orZero() <= 0) row.*figure = {};
     }
   }
 }

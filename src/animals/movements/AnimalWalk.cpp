@@ -1,6 +1,8 @@
 #include "animals/movements/AnimalWalk.h"
 
 #include <algorithm>
+#include <set>
+#include <utility>
 
 #include "animals/movements/DailyGain.h"
 #include "animals/movements/SegmentWriter.h"
@@ -17,6 +19,11 @@ Date firstDayInPeriod(const Life& life, const Period& period) {
       life, [&](const BookedMovement* movement) { return period.startsAfter(movement->date); });
   const bool isThere = next != life.begin() && !(*std::prev(next))->isForGood;
   return isThere ? period.first : (*next)->date;
+}
+
+/// The animal comes at a price, which can be 0. One that was away, or in another group, keeps its worth.
+bool isPurchase(const BookedMovement& movement) {
+  return movement.entries > 0 && !isAway(movement.pot) && movement.kind != Eingangsart::Gruppenwechsel;
 }
 
 /// As the farmer knows it: by name and number, as far as it has them.
@@ -77,16 +84,20 @@ class AnimalWalk {
         GetFolgebewegungenEinzeltier(animal_.movements, movement, segment_.subcategory.yield);
   }
 
-  /// Weight and owner stay what they were, unless the movement states them.
+  /// Weight, worth and owner stay what they were, unless the movement states them. To be weighed or counted
+  /// does not bring an animal back that is away.
   void takeOver(const BookedMovement& movement) {
-    movement.bookOn(pots_);
+    const bool moves = movement.direction() != Direction::None, wasAway = segment_.headsAway().has_value();
+    if (moves) pots_.BuchenTopf(movement);
     segment_.beginWith(movement);
+    if (movement.exits <= 0 && (isPurchase(movement) || toDouble(movement.value) != 0))
+      segment_.worth = movement.value;
     segment_.group = movement.group;
     segment_.category = run_.herd.GetTierkategorieMutter(movement);
     if (movement.weight > 0) segment_.weight = movement.GetLebendgewicht(segment_.subcategory.yield);
     if (movement.owner != Owner::NotStated) segment_.owner = movement.owner;
     const Pot ofOwner = segment_.owner == Owner::Foreign ? Pot::Foreign : Pot::Home;
-    segment_.pot = movement.direction() == Direction::None ? ofOwner : movement.pot;
+    if (moves || !wasAway) segment_.pot = moves ? movement.pot : ofOwner;
     segment_.headsOnPot = pots_.Bestand(segment_.pot);
   }
 
@@ -115,10 +126,12 @@ class AnimalWalk {
     write();
   }
 
-  /// A change of sub-category on the last day of the period leaves that day to the new one.
+  /// An animal that was there or away before the period opens it, even if it moves on the first day. A change
+  /// of sub-category on the last day of the period leaves that day to the new one.
   bool hasDaysLeft() const {
-    return isBefore(segment_.from, nextMovement().value_or(run_.period.last)) ||
-           (change_ && isSameDay(segment_.from, run_.period.last));
+    return (isSameDay(segment_.from, run_.period.first) && !hasOpened_) ||
+           isBefore(segment_.from, nextMovement().value_or(run_.period.last)) ||
+           (change_ && !next_ && isSameDay(segment_.from, run_.period.last));
   }
 
   void classify() {
@@ -126,15 +139,25 @@ class AnimalWalk {
     change_ = run_.classifier.BestimmenUnterkategorie(segment_);
   }
 
-  /// When the animal is weighed on that day, the scales tell the gain.
+  /// When the animal is weighed on that day, the scales tell the gain since it was last weighed. Up to the
+  /// period it grows as it did in the one before, which did not know that weight.
   void endOn(Date day, bool isLast) {
     segment_.endOn(day, isLast);
     if (!next_ || !isSameDay(next_->date, day) || next_->weight <= 0) return;
+    if (segment_.weight <= 0 || run_.period.startsAfter(segment_.from)) return;
     const double weighed = next_->GetLebendgewicht(segment_.subcategory.yield);
     segment_.gain = toSingle(weighed / next_->GetAnzahlTiere() * segment_.heads - segment_.weight);
   }
 
+  /// An animal opens the period once or not at all: when it was there before, or enters as its stock.
   void write() {
+    const bool isStock = segment_.continues || segment_.direction == Direction::None ||
+                         (segment_.beginsWithEntry() && segment_.kind == Eingangsart::Anfangsbestand);
+    segment_.isOpening = isSameDay(segment_.from, run_.period.first) && !hasOpened_ && isStock;
+    hasOpened_ = hasOpened_ || isSameDay(segment_.from, run_.period.first);
+    if (segment_.isOpening || segment_.beginsWithEntry()) joined_.clear();
+    const bool isNew = joined_.emplace(segment_.category, segment_.subcategory.code).second;
+    segment_.joining = isNew && !segment_.beginsWithExit() ? segment_.heads : 0;
     writer_.AddZwischenresultat(segment_);
     segment_.advance();
   }
@@ -147,7 +170,10 @@ class AnimalWalk {
   Pots pots_;
   typZwischenresultat segment_;
   const BookedMovement* next_ = nullptr;
-  OptionalDate change_;  // of sub-category
+  OptionalDate change_;     // of sub-category
+  bool hasOpened_ = false;  // the period, with the animal or without
+  /// Its categories and sub-categories since it came, or since the period began.
+  std::set<std::pair<std::int32_t, std::int32_t>> joined_;
 };
 
 }  // namespace
@@ -155,8 +181,10 @@ class AnimalWalk {
 void BerechnenEinzeltier(const Run& run, const Animal& animal) {
   Life life;
   for (const BookedMovement& movement : animal.movements) {
-    if (run.herd.isRecordedByAnimal(movement.category) && !run.period.endsBefore(movement.date))
-      life.push_back(&movement);
+    if (!run.herd.isRecordedByAnimal(movement.category) || run.period.endsBefore(movement.date)) continue;
+    const bool isAfterwards =
+        !life.empty() && life.back()->isForGood && movement.direction() == Direction::None;
+    if (!isAfterwards) life.push_back(&movement);  // what is weighed after its sale does not come back
   }
   if (life.empty() || (life.back()->isForGood && run.period.startsAfter(life.back()->date))) return;
 

@@ -3,8 +3,8 @@
 #include <cstdint>
 #include <string>
 
-#include "animals/movements/Pots.h"
 #include "animals/records/AnimalCodes.h"
+#include "platform/Value.h"
 
 namespace vmreport::movements {
 
@@ -17,9 +17,8 @@ struct BookedMovement {
   std::int32_t group = 0;
   std::int32_t category = 0;
   Date date;
-  std::int32_t runningNumber = 0;  ///< orders the movements of one day
-  std::int32_t place = 0;          ///< in the whole journal, which goes by time, then running number
-  std::string birth;               ///< the calving that a newborn comes from
+  std::int32_t place = 0;  ///< in the whole journal, which goes by time, then running number
+  std::string birth;       ///< the calving that a newborn comes from
   std::int32_t entries = 0, exits = 0, counted = 0;
   std::int32_t kind = 0;  ///< an Eingangsart when there are entries, else an Ausgangsart
   double weight = 0;      ///< kg of all heads
@@ -37,7 +36,7 @@ struct BookedMovement {
   Direction direction() const {
     return entries > 0 ? Direction::Entry : exits > 0 ? Direction::Exit : Direction::None;
   }
-  bool isInventory() const { return counted > 0; }
+  bool isInventory() const { return direction() == Direction::None && counted > 0; }
   /// A count that is entered as a correction may have several lines on its day, which add up.
   bool isPartOfCount() const { return isInventory() && kind == Ausgangsart::Korrektur; }
   bool isBirth() const { return entries > 0 && kind == Eingangsart::Geburt; }
@@ -61,8 +60,6 @@ struct BookedMovement {
   double weighedOrAssumed(double subcategoryYield) const {
     return isUnweighedBirth() ? birthWeight * entries : GetLebendgewicht(subcategoryYield);
   }
-
-  void bookOn(Pots& pots) const { pots.BuchenTopf(pot, entries > 0 ? entries : exits > 0 ? -exits : 0); }
 };
 
 }  // namespace vmreport::movements

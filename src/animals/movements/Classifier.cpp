@@ -41,6 +41,11 @@ struct Choice {
     return where("Geschlecht = " + (sex ? toText(*sex) : "NULL"),
                  [&](const Rule& rule) { return rule.sex == sex; });
   }
+  bool areOfOneClass() const {
+    return std::ranges::all_of(rules, [&](const Rules::OfYear& entry) {
+      return entry.rule->subcategory == rules.front().rule->subcategory;
+    });
+  }
   Choice withWeights() const {
     return where("bisGewicht > 0", [](const Rule& rule) { return rule.toWeight > 0; });
   }
@@ -119,8 +124,12 @@ class Search {
     if (goesByWeight(11, rules)) return step(12, rules.ofWeight(weight()));
 
     Choice ofAge = step(13, rules.ofAge(segment_.age));
-    // Groups have no age: 0 days are an age only for animals that came on the day of their birth.
-    if (segment_.age == 0 && !isSameDay(segment_.moved, segment_.born)) ofAge.rules.clear();
+    // Groups have no age: 0 days are an age only for animals that came on the day of their birth. Without a
+    // weight that tells their class, they are in the only one that there is.
+    if (segment_.age == 0 && !isSameDay(segment_.moved, segment_.born)) {
+      ofAge.rules.clear();
+      if (!segment_.isOfAnimal && all_.areOfOneClass()) ofAge.rules = all_.rules;
+    }
     isBeforeBirth = segment_.age < 0;
     return ofAge;
   }
@@ -128,10 +137,10 @@ class Search {
   bool goesByWeight(int number, const Choice& rules) {
     return step(number, rules.withWeights()) && segment_.weightPerHead() > 0;
   }
-  /// What an animal weighs at the end of the day, so that it is in its new class on the day of the change.
+  /// What an animal weighs at noon, so that it is in its new class on the day nearest to the change.
   double weight() const {
     const double gain = segment_.measuredGain != 0 ? segment_.measuredGain : segment_.subcategory.dailyGain;
-    return wholePart(segment_.weightPerHead() + gain / 1000);
+    return wholePart(segment_.weightPerHead() + gain / 2000);
   }
   std::int32_t sex() const {
     return segment_.sex == Tiergeschlecht::Weiblich ? Tiergeschlecht::Weiblich : Tiergeschlecht::Maennlich;
@@ -152,9 +161,8 @@ class Search {
 OptionalDate outgrowsWeight(const typZwischenresultat& segment, const Rule& rule, int days) {
   const double weight = segment.weightPerHead(), gain = segment.subcategory.dailyGain;
   if (gain <= 0 || weight <= 0 || rule.toWeight <= weight) return {};
-  if (rule.toWeight >= nearestWhole(weight + days * gain / 1000)) return {};
-  const double needed = nearestWhole((rule.toWeight - weight) * 1000 / gain);
-  return needed > 0 ? plusDays(segment.from, needed) : OptionalDate();
+  const double needed = std::max(nearestWhole((rule.toWeight - weight) * 1000 / gain), 1.0);
+  return needed < days ? plusDays(segment.from, needed) : OptionalDate();
 }
 
 OptionalDate outgrowsAge(const typZwischenresultat& segment, const Rule& rule, int days) {
@@ -200,8 +208,9 @@ void Classifier::BerechnenTageszuwachs(typZwischenresultat& segment, double stan
   segment.subcategory.dailyGain = measured != 0 ? measured : standardGain;
   const bool isPlausible =
       measured == 0 || standardGain == 0 || std::abs(measured - standardGain) <= mostTimesOff * standardGain;
-  if (isPlausible || segment.animal == warnedOfGain_) return;
-  warnedOfGain_ = segment.animal;
+  const std::pair unit(segment.animal, segment.isOfAnimal ? 0 : segment.group);
+  if (isPlausible || unit == warnedOfGain_) return;
+  warnedOfGain_ = unit;
   messages_.warnOfGain(segment);
 }
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <utility>
+
 #include "animals/movements/Messages.h"
 #include "animals/movements/Rules.h"
 #include "animals/movements/Segment.h"
@@ -29,7 +32,7 @@ class Classifier {
   Messages messages_;
   Period period_;
   bool explains_;
-  std::string warnedOfGain_;  // the last such animal
+  std::pair<std::string, std::int32_t> warnedOfGain_;  // the last such animal, or group
 };
 
 }  // namespace vmreport::movements

@@ -12,9 +12,10 @@ namespace vmreport::movements {
 namespace {
 
 bool areOneCorrection(const BookedMovement& a, const BookedMovement& b) {
+  if (a.isCarcassWeight != b.isCarcassWeight) return false;
+  if (a.isPartOfCount() && b.isPartOfCount()) return true;
   return a.kind == Ausgangsart::Korrektur && b.kind == Ausgangsart::Korrektur &&
-         std::tie(a.category, a.date, a.birth, a.isCarcassWeight) ==
-             std::tie(b.category, b.date, b.birth, b.isCarcassWeight);
+         std::tie(a.category, a.date, a.birth) == std::tie(b.category, b.date, b.birth);
 }
 
 /// Hands out a movement and those after it. A correction that was entered in several lines counts as one.
@@ -25,10 +26,9 @@ class LookAhead {
             movements, [&](const BookedMovement& movement) { return isBefore(movement.date, start.date); })),
         end_(movements.end()) {
     readDay([&](const BookedMovement& movement) {
-      return movement.isInventory() || movement.runningNumber >= start.runningNumber;
+      return movement.isInventory() || movement.place >= start.place;
     });
-    std::erase_if(
-        day_, [&](const BookedMovement& movement) { return movement.runningNumber < start.runningNumber; });
+    std::erase_if(day_, [&](const BookedMovement& movement) { return movement.place < start.place; });
   }
 
   std::optional<BookedMovement> next() {
@@ -52,6 +52,11 @@ class LookAhead {
     const auto lot = std::ranges::find_if(
         day_, [&](const BookedMovement& other) { return areOneCorrection(other, movement); });
     if (lot != day_.end()) {
+      // Where one part of a count was not weighed, its animals weigh what the others do.
+      if (movement.isPartOfCount() && movement.weight <= 0)
+        movement.weight = lot->weight * movement.counted / lot->counted;
+      if (movement.isPartOfCount() && lot->weight <= 0)
+        lot->weight = movement.weight * lot->counted / movement.counted;
       movement.entries += lot->entries;
       movement.exits += lot->exits;
       movement.counted += lot->counted;
@@ -70,36 +75,12 @@ double gramsPerDay(double kilograms, double animalDays) {
   return animalDays == 0 ? 0 : std::trunc(kilograms * 1000 / animalDays + 0.49);
 }
 
-/// The movements of a group up to the next after which its stock is known; none when there is no such.
-Movements SuchenNaechsteInventur(LookAhead ahead, Pots pots) {
-  Movements stretch{*ahead.next()};
-  while (const auto movement = ahead.next()) {
-    stretch.push_back(*movement);
-    movement->bookOn(pots);
-    if (isStockKnown(*movement, pots)) return stretch;
-  }
-  return {};
-}
-
-/// 1 when the movement brings weight into the group, -1 when it takes weight out, else 0. A count amid the
-/// stretch was made while animals were away, and does not tell what the whole group weighs.
-int effectOnWeight(const BookedMovement& movement, const Movements& stretch) {
-  switch (movement.direction()) {
-    case Direction::Entry:
-      return isNeutralEntry(movement.kind) ? 0 : 1;
-    case Direction::Exit:
-      return isNeutralExit(movement.kind) ? 0 : -1;
-    default:
-      if (&movement == &stretch.front()) return 1;
-      return movement.isInventory() && &movement != &stretch.back() ? 0 : -1;
-  }
-}
-
 }  // namespace
 
 double GetFolgebewegungenEinzeltier(const Movements& movements, const BookedMovement& start, double yield) {
   LookAhead ahead(movements, start);
   std::optional<BookedMovement> movement = ahead.next();
+  if (movement->weighedOrAssumed(yield) <= 0) return 0;
   Date previous = movement->date;
   double kilograms = 0, animalDays = 0;
   int sign = -1;  // the first weight is what the animal had already
@@ -116,16 +97,42 @@ double GetFolgebewegungenEinzeltier(const Movements& movements, const BookedMove
   return 0;
 }
 
-double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMovement& start, Pots pots,
-                                    double yield) {
-  const Movements stretch = SuchenNaechsteInventur(LookAhead(movements, start), pots);
+/// Whoever comes or goes without a weight, or is found or missed by a count, grows like the last animals that
+/// came or were counted with one: they count as if they had come or gone together with those.
+double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMovement& start) {
+  struct {
+    Date day;
+    double weight = 0;  // of one animal
+  } last;
   double kilograms = 0, animalDays = 0;
-  for (const BookedMovement& movement : stretch) {
-    const double effect = effectOnWeight(movement, stretch);
-    kilograms -= effect * movement.weighedOrAssumed(yield);
-    animalDays += effect * movement.GetAnzahlTiere() * daysBetween(movement.date, stretch.back().date);
+  std::int32_t here = 0, away = 0;
+  Date today = start.date;
+  LookAhead ahead(movements, start);
+  for (bool isStart = true; const auto movement = ahead.next(); isStart = false) {
+    animalDays += static_cast<double>(here + away) * daysBetween(today, movement->date);
+    today = movement->date;
+    const std::int32_t heads = movement->GetAnzahlTiere();
+    const double weight = movement->weighedOrAssumed(0) / heads;
+    const bool isCount = movement->direction() == Direction::None;
+    const std::int32_t coming = isCount ? heads - here : movement->entries > 0 ? heads : -heads;
+    here += coming;
+    if (isAway(movement->pot)) {
+      away -= coming;
+    } else if (weight > 0 && (!isCount || isStart)) {
+      kilograms -= coming * weight;
+    } else if (last.weight > 0) {
+      kilograms -= coming * last.weight;
+      animalDays += static_cast<double>(coming) * daysBetween(last.day, today);
+    } else {
+      return 0;
+    }
+    if (weight > 0 && movement->direction() != Direction::Exit) last = {today, weight};
+
+    if (here == 0 && away == 0) return gramsPerDay(kilograms, animalDays);
+    if (isCount && !isStart && weight > 0 && away == 0)
+      return gramsPerDay(kilograms + here * weight, animalDays);
   }
-  return gramsPerDay(kilograms, animalDays);
+  return 0;
 }
 
 }  // namespace vmreport::movements

@@ -5,19 +5,13 @@
 namespace vmreport::movements {
 
 // The daily gain that the weights in the journal show, in whole grams per head, from one of the movements on;
-// 0 when they show none. The yield is that of the sub-category, for carcass weights.
+// 0 when they show none.
 
-/// Of an animal, until it is weighed again.
+/// Of an animal, until it is weighed again. The yield is that of its sub-category, for carcass weights.
 double GetFolgebewegungenEinzeltier(const Movements& movements, const BookedMovement& start, double yield);
 
-/// Of a group, until its stock is known again. The pots are those after the start.
-double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMovement& start, Pots pots,
-                                    double yield);
-
-/// Whether the stock of a group is known after this movement: it was counted with no animal away, or is
-/// empty.
-inline bool isStockKnown(const BookedMovement& movement, const Pots& pots) {
-  return movement.isInventory() ? pots.noneAway() : pots.areEmpty();
-}
+/// Of a group, from its first animals or a weighed count to the next weighed count with no animal away, or
+/// until it is empty. For the category's yield, since the sub-category is not known before.
+double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMovement& start);
 
 }  // namespace vmreport::movements

@@ -1,9 +1,11 @@
 #include "animals/movements/GroupWalk.h"
 
 #include <algorithm>
-#include <cmath>
+#include <map>
 #include <span>
+#include <tuple>
 
+#include "animals/movements/Closings.h"
 #include "animals/movements/DailyGain.h"
 #include "animals/movements/SegmentWriter.h"
 
@@ -11,113 +13,121 @@ namespace vmreport::movements {
 
 namespace {
 
-/// Where the walk begins: at the last inventory before the period with no animal away (the first of several
-/// in a row, and never amid the lines of one count), or after the group was last empty; else with its first
-/// movement.
-std::size_t lastKnownStock(std::span<const BookedMovement> movements, const Period& period) {
-  Pots pots;
-  std::size_t start = 0;
-  bool wasCounted = false;
-  OptionalDate countedInParts;
-  for (std::size_t i = 0; i < movements.size() && period.startsAfter(movements[i].date); ++i) {
-    movements[i].bookOn(pots);
-    const bool isAmidCount = countedInParts && isSameDay(*countedInParts, movements[i].date);
-    if (movements[i].isPartOfCount()) countedInParts = movements[i].date;
-    if (!movements[i].isInventory()) {
-      wasCounted = false;
-      if (pots.areEmpty()) start = i + 1;
-    } else if (!wasCounted && !isAmidCount && pots.noneAway()) {
-      wasCounted = true;
-      start = i;
-    }
+using Journal = std::span<const BookedMovement>;
+using Closing = Closings::Closing;
+
+/// The period opens after this place in the journal: with the last count of its first day, or else before
+/// that day.
+std::int32_t openingPlace(Journal movements, const Period& period) {
+  std::int32_t place = 0;
+  for (const BookedMovement& movement : movements) {
+    const bool isFirstCount = movement.isInventory() && isSameDay(movement.date, period.first);
+    if (period.startsAfter(movement.date) || isFirstCount) place = movement.place;
   }
-  return start;
+  return place;
 }
 
-/// The inventory of the period that ends a segment of the movement. One of the segment's own day ends only
-/// the movement's first segment, and only if it comes after the movement: the day's last count holds.
-OptionalDate GetNaechsteInventurTiergruppe(const Group& group, const Period& period,
-                                           const BookedMovement& movement, const Segment& segment) {
-  const bool mayEndToday = !segment.continues && !movement.isPartOfCount();
-  const auto next = std::ranges::partition_point(group.inventories, [&](const Group::Inventory& inventory) {
-    return mayEndToday ? inventory.place <= movement.place : !isBefore(segment.from, inventory.date);
-  });
-  return next == group.inventories.end() || period.endsBefore(next->date) ? OptionalDate() : next->date;
-}
-
-/// The segments of an exit take their heads, days, weight and gain off those of the others.
+/// The segments of an exit take their heads, days, weight, gain and worth off those of the others.
 Segment SetzenVorzeichen(Segment segment, bool isExit) {
   if (!isExit) return segment;
   segment.heads = -segment.heads;
+  segment.joining = -segment.joining;
   segment.days = -segment.days;
   segment.weight = 0 - segment.weight;
   segment.gain = 0 - segment.gain;
+  segment.worth = toCurrency(-toDouble(segment.worth));
   return segment;
 }
 
 class GroupWalk {
  public:
-  GroupWalk(const Run& run, const Group& group, std::span<const BookedMovement> before,
-            const BookedMovement& start)
-      : run_(run), group_(group), writer_(run.result, run.period) {
-    for (const BookedMovement& movement : before) movement.bookOn(pots_);
+  GroupWalk(const Run& run, const Group& group, Journal movements)
+      : run_(run),
+        group_(group),
+        writer_(run.result, run.period),
+        closings_(movements),
+        opening_(openingPlace(movements, run.period)) {
     segment_.group = group.number;
     segment_.name = group.name;
     segment_.sex = group.sex;
-    segment_.animal = start.animal;
-    segment_.calvings = GetGeburtMutter(run.farm, start.animal);
+    segment_.animal = movements.front().animal;
+    segment_.calvings = GetGeburtMutter(run.farm, segment_.animal);
     segment_.farmSellsMilk = run.farmSellsMilk;
   }
 
   void follow(const BookedMovement& movement) {
-    movement.bookOn(pots_);
-    if (startsAfresh_ || (movement.isInventory() && pots_.noneAway())) {
-      segment_.measuredGain =
-          GetFolgebewegungenTiergruppe(group_.movements, movement, pots_, segment_.subcategory.yield);
-    }
-    takeOver(movement);
-    if (segment_.category != movement.category) passThroughCategoryOfDam(movement);
+    const bool startsAfresh = pots_.areEmpty();
+    const std::vector<Pots::Booking> bookings = pots_.BuchenTopf(movement);
+    if (startsAfresh || (movement.isInventory() && movement.weight > 0 && pots_.noneAway()))
+      segment_.measuredGain = GetFolgebewegungenTiergruppe(group_.movements, movement);
+    if (startsAfresh) weighed_.reset();
 
-    cutAtNextEvent(movement);
-    while (hasDaysLeft()) {
-      segment_.continueMovement();
-      cutAtNextEvent(movement);
+    for (const Pots::Booking& booking : bookings) {
+      farmsEnd_ = closings_.next(booking.pot == Pot::Foreign ? Pot::Foreign : Pot::Home, movement);
+      staysEnd_ = isAway(booking.pot) ? closings_.next(booking.pot, movement) : nullptr;
+      if (!reachesPeriod(booking.pot)) continue;
+      takeOver(movement, booking);
+      if (segment_.category != movement.category) passThroughCategoryOfDam(movement);
+      writeSegments();
     }
-
-    settleEmptyPots();
-    startsAfresh_ = !movement.isInventory() && pots_.areEmpty();
+    if (movement.exits <= 0 && movement.weighedOrAssumed(0) > 0) remember(movement);
   }
 
  private:
-  void takeOver(const BookedMovement& movement) {
+  bool reachesPeriod(Pot pot) const {
+    const auto isOver = [&](const Closing* end) { return end && run_.period.startsAfter(end->date); };
+    return !isOver(farmsEnd_) || (isAway(pot) && !isOver(staysEnd_));
+  }
+
+  void takeOver(const BookedMovement& movement, const Pots::Booking& booking) {
     segment_.beginWith(movement);
     segment_.from = movement.date;
-    segment_.weight = movement.GetLebendgewicht(segment_.subcategory.yield);
-    segment_.owner = movement.owner;
-    segment_.pot = movement.pot;
-    segment_.isPastInventory = reachedInventory_ = false;
-    foreignHeads_ = 0;
-    if (movement.direction() == Direction::None) takeInventory(movement);
-    segment_.headsOnPot = pots_.Bestand(segment_.pot);
+    segment_.heads = booking.animals.heads;
+    const double share = static_cast<double>(segment_.heads) / movement.GetAnzahlTiere();
+    segment_.value = toCurrency(toDouble(movement.value) * share);
+    segment_.worth = toCurrency(booking.animals.value);
+    segment_.pot = booking.pot;
+    segment_.owner = booking.pot == movement.pot ? movement.owner : Owner::NotStated;
+    segment_.headsOnPot = pots_.Bestand(booking.pot);
+    for (const Pot pot : countedPots) segment_.isSettled[pot] = closings_.next(pot, movement) != nullptr;
+    segment_.isPastInventory = false;
+    hasOpened_ = movement.place > opening_;
+    weigh(movement, share);
     segment_.category = run_.herd.GetTierkategorieMutter(movement);
     if (movement.isBirth()) segment_.born = movement.date;
   }
 
-  /// The count takes the place of all that went before, but for the corrections of its own day. Animals
-  /// beyond those that the farm owns by its books are other people's.
-  void takeInventory(const BookedMovement& inventory) {
-    for (const Pot pot : {Pot::Home, Pot::Foreign}) {
-      writer_.settle(pot, [&](const Segment& earlier) {
-        return earlier.kindOfMovement() != Ausgangsart::Korrektur || isBefore(earlier.from, inventory.date);
-      });
+  /// Animals that nobody weighed weigh what the last ones that came or were counted with a weight do by then.
+  void weigh(const BookedMovement& movement, double share) {
+    segment_.subcategory.dailyGain = 0;
+    if (weighed_ && !movement.isBirth() && (movement.weight <= 0 || movement.isCarcassWeight)) {
+      growUntil(movement.date);
+      segment_.subcategory = weighed_->subcategory;
     }
-    const std::int32_t own = std::min(segment_.heads, pots_.Bestand(Pot::Home));
-    segment_.pot = own > 0 ? Pot::Home : Pot::Foreign;
-    if (own > 0 && inventory.isInventory()) foreignHeads_ = segment_.heads - own;
+    segment_.weight = toSingle(movement.weighedOrAssumed(segment_.subcategory.yield) * share);
+    if (segment_.weight == 0 && weighed_ && !movement.isBirth())
+      segment_.weight = weighed_->weightPerHead() * static_cast<float>(segment_.heads);
+  }
+
+  void remember(const BookedMovement& movement) {
+    weighed_ = segment_;
+    weighed_->beginWith(movement);
+    weighed_->from = movement.date;
+    weighed_->category = movement.category;
+    weighed_->weight = toSingle(movement.weighedOrAssumed(0));
+    weighed_->subcategory = {};
+  }
+
+  void growUntil(Date day) {
+    while (isBefore(weighed_->from, day)) {
+      const OptionalDate change = run_.classifier.BestimmenUnterkategorie(*weighed_);
+      weighed_->endOn(*earliest({change, day}), false);
+      weighed_->advance();
+    }
   }
 
   void passThroughCategoryOfDam(const BookedMovement& birth) {
-    lookAhead(birth);
+    run_.classifier.BestimmenUnterkategorie(segment_);
     segment_.born = {};
     segment_.endOn(segment_.from, false);
     Segment ofNoGroup = segment_;
@@ -127,54 +137,86 @@ class GroupWalk {
     segment_.kind = Eingangsart::Umbuchung;
   }
 
-  void lookAhead(const BookedMovement& movement) {
-    change_ = run_.classifier.BestimmenUnterkategorie(segment_);
-    // Animals that fit no rule go on into the period too, even if it has only one day.
-    if (!change_ && run_.period.startsAfter(segment_.from)) change_ = run_.period.first;
-    inventory_ = GetNaechsteInventurTiergruppe(group_, run_.period, movement, segment_);
-  }
-
-  void cutAtNextEvent(const BookedMovement& movement) {
-    lookAhead(movement);
-    const OptionalDate event = earliest({change_, inventory_});
-    segment_.endOn(run_.period.GetStichdatum(segment_.from, event), !event);
-    segment_.gain = std::abs(segment_.gain);  // its sign is that of the movement
-    write(SetzenVorzeichen(segment_, movement.exits > 0));
-
-    if (inventory_ && isSameDay(segment_.to, *inventory_)) reachedInventory_ = true;
-    if (isAway(segment_.pot)) segment_.isPastInventory = reachedInventory_;
-    segment_.advance();
-  }
-
-  void write(const Segment& segment) {
-    if (foreignHeads_ == 0) return writer_.AddZwischenresultat(segment);
-    writer_.addShare(segment, Pot::Home, segment.heads - foreignHeads_);
-    writer_.addShare(segment, Pot::Foreign, foreignHeads_);
-  }
-
-  bool hasDaysLeft() const {
-    if (reachedInventory_ && !isAway(segment_.pot)) return false;
-    return isBefore(segment_.from, run_.period.last) || change_ || inventory_;
-  }
-
-  void settleEmptyPots() {
-    for (const Pot pot : countedPots) {
-      if (pots_.Bestand(pot) == 0)
-        writer_.settle(pot, [](const Segment& earlier) { return !earlier.isOfAnimal; });
+  /// They end when the animals are neither in the stock at home nor away.
+  void writeSegments() {
+    for (bool goesOn = true; goesOn; segment_.continueMovement()) {
+      const std::int32_t formerly = segment_.subcategory.code;
+      OptionalDate change = run_.classifier.BestimmenUnterkategorie(segment_);
+      // Animals that fit no rule go on into the period too, even if it has only one day.
+      if (!change && run_.period.startsAfter(segment_.from)) change = run_.period.first;
+      const OptionalDate event = earliest({change, dayOf(farmsEnd_), dayOf(staysEnd_)});
+      segment_.endOn(run_.period.GetStichdatum(segment_.from, event), !event);
+      segment_.isOpening = opens();
+      hasOpened_ = hasOpened_ || segment_.isOpening;
+      segment_.joining = hasOpened_ ? joining(formerly) : 0;
+      writer_.AddZwischenresultat(SetzenVorzeichen(segment_, segment_.direction == Direction::Exit));
+      segment_.advance();
+      goesOn = event && staysSomewhere();
     }
+  }
+
+  static OptionalDate dayOf(const Closing* end) { return end ? end->date : OptionalDate(); }
+
+  /// Whether the animals were there, or away, when the period began. Those that come on its first day were
+  /// only if they are its stock: by a count, or as the register begins.
+  bool opens() const {
+    if (!isSameDay(segment_.from, run_.period.first)) return false;
+    if (segment_.continues) return !hasOpened_;
+    const bool isStock =
+        segment_.direction == Direction::None ||
+        (segment_.direction == Direction::Entry && segment_.kind == Eingangsart::Anfangsbestand);
+    return isStock && !(farmsEnd_ && farmsEnd_->place <= opening_);
+  }
+
+  /// Those that a count finds only join as far as they were not there before.
+  std::int32_t joining(std::int32_t formerSubcategory) {
+    if (segment_.continues) return formerSubcategory == segment_.subcategory.code ? 0 : segment_.heads;
+    if (segment_.direction == Direction::Exit) return 0;
+    if (segment_.direction == Direction::Entry) return segment_.heads;
+    std::int32_t& known = untilCount_[stockOnThatDay()];
+    const std::int32_t found = std::clamp(known, 0, segment_.heads);
+    known -= found;
+    return segment_.heads - found;
+  }
+
+  std::tuple<int, Pot, std::int32_t> stockOnThatDay() const {
+    return {daysBetween(Date(), segment_.from), segment_.pot, segment_.subcategory.code};
+  }
+
+  bool staysSomewhere() {
+    if (staysEnd_ && hasHappened(*staysEnd_)) {
+      segment_.pot = Pot::Home;  // all are back
+      staysEnd_ = nullptr;
+    }
+    if (farmsEnd_ && hasHappened(*farmsEnd_)) {
+      const std::int32_t heads = segment_.direction == Direction::Exit ? -segment_.heads : segment_.heads;
+      if (farmsEnd_->isCount) untilCount_[stockOnThatDay()] += heads;
+      farmsEnd_ = nullptr;
+      segment_.isPastInventory = true;
+    }
+    return !segment_.isPastInventory || isAway(segment_.pot);
+  }
+
+  /// What happens on the first day after the period has opened comes after the segment that opens it.
+  bool hasHappened(const Closing& end) const {
+    return !isBefore(segment_.from, end.date) && (hasOpened_ || end.place <= opening_);
   }
 
   const Run& run_;
   const Group& group_;
   SegmentWriter writer_;
+  const Closings closings_;
+  const std::int32_t opening_;
   Pots pots_;
   typZwischenresultat segment_;
-  bool startsAfresh_ = true;  // no gain is known for the animals to come
+  std::optional<typZwischenresultat> weighed_;  // the last that came or were counted with a weight
 
-  // Of the movement that is being followed.
-  OptionalDate change_, inventory_;
-  bool reachedInventory_ = false;
-  std::int32_t foreignHeads_ = 0;  // in an inventory that also holds own animals
+  // Of the animals that are being followed: when they are no longer in the stock at home, and no longer away.
+  const Closing *farmsEnd_ = nullptr, *staysEnd_ = nullptr;
+  bool hasOpened_ = false;
+
+  /// The heads of each day of a count, pot and sub-category that were there until then, less those found.
+  std::map<std::tuple<int, Pot, std::int32_t>, std::int32_t> untilCount_;
 };
 
 }  // namespace
@@ -182,12 +224,11 @@ class GroupWalk {
 void BerechnenTiergruppe(const Run& run, const Group& group) {
   const auto afterPeriod = std::ranges::partition_point(
       group.movements, [&](const BookedMovement& movement) { return !run.period.endsBefore(movement.date); });
-  const std::span<const BookedMovement> movements(group.movements.begin(), afterPeriod);
-  const std::size_t start = lastKnownStock(movements, run.period);
-  if (start == movements.size()) return;
+  const Journal movements(group.movements.begin(), afterPeriod);
+  if (movements.empty()) return;
 
-  GroupWalk walk(run, group, movements.first(start), movements[start]);
-  for (const BookedMovement& movement : movements.subspan(start)) walk.follow(movement);
+  GroupWalk walk(run, group, movements);
+  for (const BookedMovement& movement : movements) walk.follow(movement);
 }
 
 }  // namespace vmreport::movements

@@ -30,7 +30,6 @@ BookedMovement asRecorded(const Recordset& line) {
           .group = line.whole("TierGruppeNr"),
           .category = line.whole("Tierkategorie"),
           .date = line.date("Datum"),
-          .runningNumber = line.whole("Laufnummer"),
           .birth = line.text("ID_Geburt"),
           .entries = line.whole("AnzEingänge"),
           .exits = line.whole("AnzAusgänge"),
@@ -104,7 +103,7 @@ void Herd::readAnimalsAndGroups() {
        farm_.rows("SELECT TierGruppeNr, TierGruppenText, Geschlecht FROM vmTierGruppe")) {
     if (!row.has("TierGruppeNr")) continue;
     const std::int32_t number = row.whole("TierGruppeNr");
-    groups_.try_emplace(number, Group{number, row.text("TierGruppenText"), row.whole("Geschlecht"), {}, {}});
+    groups_.try_emplace(number, Group{number, row.text("TierGruppenText"), row.whole("Geschlecht"), {}});
   }
 }
 
@@ -119,8 +118,6 @@ void Herd::add(const Recordset& line, const CodeBook& codes, const Selection& se
   const CodeBook::Code* const category = codes.find(Codefamilie::Tierkategorien, movement.category, year);
 
   if (kind && fits(movement, selection)) select(movement, kind->name, animal, group);
-  if (category && group && movement.isInventory())
-    group->inventories.push_back({movement.date, movement.place});
   if (!kind || !category) return;
 
   movement.pot = Pot{toLong(kind->Wert)};
@@ -129,7 +126,8 @@ void Herd::add(const Recordset& line, const CodeBook& codes, const Selection& se
   movement.categoryYield = category->Wert2.value_or(0);
   movement.birthWeight = categories_[movement.category].birthWeight;
   movement.sucklingWeeks = categories_[movement.category].sucklingWeeks;
-  if (group) group->movements.push_back(movement);
+  const bool hasHeads = movement.direction() != Direction::None || movement.isInventory();
+  if (group && hasHeads) group->movements.push_back(movement);
   if (animal) animal->movements.push_back(std::move(movement));
 }
 

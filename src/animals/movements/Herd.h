@@ -23,21 +23,14 @@ struct Animal {
 };
 
 struct Group {
-  struct Inventory {
-    Date date;
-    std::int32_t place;  ///< in the journal
-  };
-
   std::int32_t number = 0;
   std::string name;
   std::int32_t sex = 0;
   Movements movements;
-  /// When it was counted. An inventory ends the earlier segments even if its own kind is unknown.
-  std::vector<Inventory> inventories;
 };
 
 /// The farm's animals and groups, each with its lines of the journal, read once. A line whose kind or
-/// category the code table lacks in its year is no movement.
+/// category the code table lacks in its year is no movement, nor is a group's line that names no heads.
 class Herd {
  public:
   /// Which animals and groups are asked for: those that have such a line. 0 or less stands for all.

@@ -11,12 +11,6 @@ inline constexpr std::int32_t firstContinuedKind = 9000;
 /// The kind of a movement has up to three digits.
 inline constexpr std::int32_t kindsOfMovement = 1000;
 
-/// The exits that the herd balance counts as a stay elsewhere, when they book on a pot of animals away.
-inline bool isSentAway(std::int32_t exit) {
-  return isAmong(exit, {Ausgangsart::Soemmerung, Ausgangsart::Pension, Ausgangsart::Waegung,
-                        Ausgangsart::EndeFremdeSoemmerung});
-}
-
 // Neutral movements change where animals are or how they are booked, but not what the farm owns.
 
 inline bool isNeutralEntry(std::int32_t entry) {
@@ -26,8 +20,10 @@ inline bool isNeutralEntry(std::int32_t entry) {
 }
 
 inline bool isNeutralExit(std::int32_t exit) {
-  return isSentAway(exit) || exit >= firstContinuedKind ||
-         isAmong(exit, {Ausgangsart::Kategoriewechsel, Ausgangsart::Gruppenwechsel, Ausgangsart::Korrektur});
+  return exit >= firstContinuedKind ||
+         isAmong(exit, {Ausgangsart::Soemmerung, Ausgangsart::Pension, Ausgangsart::Kategoriewechsel,
+                        Ausgangsart::Gruppenwechsel, Ausgangsart::Waegung, Ausgangsart::EndeFremdeSoemmerung,
+                        Ausgangsart::EndeFremdePension, Ausgangsart::Korrektur});
 }
 
 }  // namespace vmreport::movements

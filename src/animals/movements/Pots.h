@@ -3,9 +3,10 @@
 #include <array>
 #include <cstdint>
 #include <string>
+#include <vector>
 
-#include "animals/records/AnimalCodes.h"
-#include "platform/Value.h"
+#include "animals/movements/BookedMovement.h"
+#include "animals/records/Days.h"
 
 namespace vmreport::movements {
 
@@ -29,23 +30,42 @@ class PerPot {
   std::array<T, 5> items_{};
 };
 
-/// The heads on each pot after the movements booked so far. Inventories do not change them.
+/// Animals, and what they cost or were last valued at.
+struct Lot {
+  std::int32_t heads = 0;
+  double value = 0;
+
+  void add(const Lot& animals);
+  /// Those that leave take their share of the value with them.
+  Lot take(std::int32_t leaving);
+};
+
+/// The animals on each pot after the movements booked so far.
 class Pots {
  public:
-  /// Books the heads that come (positive) or go (negative). Those that go away leave the home pot and fill
-  /// their own, and the other way round when they come back.
-  void BuchenTopf(Pot pot, std::int32_t heads) {
-    if (!heads_.has(pot)) return;
-    if (isAway(pot)) heads_[pot] -= heads;
-    heads_[isAway(pot) ? Pot::Home : pot] += heads;
-  }
+  struct Booking {
+    Pot pot;
+    Lot animals;
+  };
 
-  std::int32_t Bestand(Pot pot) const { return heads_[pot]; }
-  bool noneAway() const { return heads_[Pot::Summering] == 0 && heads_[Pot::BoardedOut] == 0; }
-  bool areEmpty() const { return noneAway() && heads_[Pot::Home] == 0 && heads_[Pot::Foreign] == 0; }
+  /// Books the animals that come, go or are counted. Those that go away leave the home pot and fill their
+  /// own, and the other way round when they come back. Where more go than one owner has, the rest are the
+  /// other's.
+  std::vector<Booking> BuchenTopf(const BookedMovement& movement);
+
+  std::int32_t Bestand(Pot pot) const { return lots_[pot].heads; }
+  bool noneAway() const { return Bestand(Pot::Summering) == 0 && Bestand(Pot::BoardedOut) == 0; }
+  bool areEmpty() const { return noneAway() && Bestand(Pot::Home) == 0 && Bestand(Pot::Foreign) == 0; }
 
  private:
-  PerPot<std::int32_t> heads_;
+  Booking come(const BookedMovement& entry);
+  std::vector<Booking> leave(const BookedMovement& exit);
+  std::vector<Booking> count(const BookedMovement& inventory);
+
+  PerPot<Lot> lots_;
+  // Of the last count: what it found, and what it has not found.
+  PerPot<Lot> found_, missing_;
+  OptionalDate countedInParts_;
 };
 
 }  // namespace vmreport::movements

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <cstdlib>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "animals/movements/BookedMovement.h"
 #include "animals/movements/MovementKinds.h"
+#include "animals/movements/Pots.h"
 #include "animals/records/Period.h"
 
 namespace vmreport::movements {
@@ -23,7 +25,8 @@ struct Subcategory {
 /// belongs to the segment that follows, unless the period ends there.
 ///
 /// The segments of an animal follow each other. Those of a group overlap and add up: an inventory, each
-/// entry and each exit runs on until the next inventory, an exit with negative heads, days, weight and gain.
+/// entry and each exit runs on until the next inventory, or until the owner's animals are all gone, an exit
+/// with negative heads, days, weight and gain.
 struct Segment {
   std::string id;             ///< shared by the segments of one animal or group
   std::int32_t sequence = 0;  ///< among those, from 1
@@ -47,8 +50,13 @@ struct Segment {
   Pot pot = Pot::None;
   std::int32_t headsOnPot = 0;
 
+  Currency worth;          ///< what the animals cost, or were last valued at
+  bool isOpening = false;  ///< they were there, or away, when the period began
+  /// The heads that come to the sub-category with it, or grow into it.
+  std::int32_t joining = 0;
+
   // Groups only.
-  bool isPastInventory = false;  ///< the animals are away, and the group was counted without them since
+  bool isPastInventory = false;  ///< the animals are away, and those at home were counted or all gone since
   PerPot<bool> isSettled;        ///< the pot was counted or empty later on
 
   std::int32_t kindOfMovement() const { return kind % kindsOfMovement; }
@@ -66,35 +74,26 @@ struct Segment {
   double animalDays() const { return static_cast<double>(headCount()) * days; }
   double closingWeight() const { return weight == 0 ? 0 : static_cast<double>(weight) + gain; }
 
-  /// Whether its days are days on the farm, or for a group's exit days to take off them.
-  bool countsOnFarm() const {
-    if (!isOfAnimal) return !isPastInventory;
-    return isAway(pot) ? direction == Direction::Entry : pot != Pot::None;
+  /// For a segment on a pot of animals that are away: how many heads it puts there. Those of a group come
+  /// back by a second segment that takes them off again; those of an animal by the end of the first.
+  std::optional<std::int32_t> headsAway() const {
+    if (!isAway(pot)) return {};
+    if (!isOfAnimal) return -heads;
+    return direction == Direction::Entry ? std::nullopt : std::optional(heads);
   }
+
+  /// Whether its days are days on the farm, or for a group's exit days to take off them.
+  bool countsOnFarm() const { return isOfAnimal ? pot != Pot::None && !headsAway() : !isPastInventory; }
 
   /// Whether it holds when that day ends.
   bool covers(Date day) const {
     const bool hasItsLastDay = std::abs(days) - daysBetween(from, to) == 1;
     return (!isBefore(day, from) && isBefore(day, to)) || (hasItsLastDay && isSameDay(to, day));
   }
-  /// Whether it holds when the period begins, before anything has arrived. An animal is there once, whatever
-  /// else happens to it on that day; a group's segment without days has given way to that day's inventory.
-  bool opens(const Period& period) const {
-    if (isOfAnimal ? sequence > 1 : days == 0) return false;
-    return isSameDay(from, period.first) && !(beginsWithEntry() && kind != Eingangsart::Anfangsbestand);
-  }
-
   /// On the farm when the period begins, even if the animals leave on that day.
-  bool isOpeningStock(const Period& period) const {
-    if (!opens(period)) return false;
-    if (!isOfAnimal) return !beginsWithExit() && !isPastInventory;
-    return isAway(pot) ? beginsWithExit() || (direction == Direction::Entry && continues) : pot != Pot::None;
-  }
+  bool isOpeningStock() const { return isOpening && countsOnFarm(); }
   /// On the farm when the period ends.
-  bool isClosingStock(const Period& period) const {
-    if (!covers(period.last)) return false;
-    return isOfAnimal ? countsOnFarm() : !isSettled[pot == Pot::Foreign ? Pot::Foreign : Pot::Home];
-  }
+  bool isClosingStock(const Period& period) const { return covers(period.last) && countsOnFarm(); }
 };
 
 using Segments = std::vector<Segment>;
@@ -128,6 +127,8 @@ struct typZwischenresultat : Segment {
     continues = false;
     kind = movement.kind;
     value = movement.value;
+    isOpening = false;
+    joining = 0;
   }
   void continueMovement() {
     continues = true;

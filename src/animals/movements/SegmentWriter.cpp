@@ -18,18 +18,7 @@ void SegmentWriter::AddZwischenresultat(Segment segment) {
   segment.id = id_;
   segment.sequence = ++written_;
   if (!segment.isOfAnimal && segment.owner == Owner::NotStated) segment.owner = ownerOf(segment.pot);
-  for (const Pot pot : countedPots) unsettled_[pot].push_back(result_.size());
   result_.push_back(std::move(segment));
-}
-
-void SegmentWriter::addShare(Segment segment, Pot pot, std::int32_t heads) {
-  const double share = static_cast<double>(heads) / segment.heads;
-  segment.pot = pot;
-  segment.heads = heads;
-  segment.weight = toSingle(segment.weight * share);
-  segment.gain = toSingle(segment.gain * share);
-  segment.value = toCurrency(toDouble(segment.value) * share);
-  AddZwischenresultat(std::move(segment));
 }
 
 void SegmentWriter::addPassage(Segment birth) {
