@@ -112,6 +112,7 @@ TEST(Host, SaysWhatIsWrongAndWhatWouldWork) {
       {"Fruchtfolge --ask", "The report's dialog was cancelled.\n"},
       {"S01 --ask", "The report's dialog was cancelled.\n", "3\n"},
       {"S01 --ask", "An answer in the report's dialog is missing or of no use", "1 soon\n\n"},
+      {"E04 --ask", "An answer in the report's dialog is missing or of no use", "1 soon\n\n"},
       {"Fruchtfolge --variant 2 --set silent=true", "no dialog in which to choose a variant"},
       {"Fruchtfolge --variant ''", "--variant needs a number or a name behind it.\n"},
       {"S01 --export out", "Either a report or --export, please.\n"},
