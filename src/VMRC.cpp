@@ -34,6 +34,11 @@ const std::map<std::string_view, ReportDriver> drivers = {
     {"e50", clsE50()},
 };
 
+static_assert(sizeof(clsSchlagregister) == sizeof(ReportDriver) &&
+                  sizeof(clsDuengeplan) == sizeof(ReportDriver) &&
+                  sizeof(clsTierregister) == sizeof(ReportDriver) && sizeof(clsE50) == sizeof(ReportDriver),
+              "The table keeps only the ReportDriver of each: a member of its own would be lost");
+
 const char* const closedByAnother = "The component was closed by another instance of VMRC";
 
 /// What all instances share, unless another one's end has released it.
@@ -140,6 +145,7 @@ bool VMRC::PrepareReport(const std::string& ReportID, Report& report) {
   if (!OpenDatabase()) return false;
   const RunningRequest request;  // its end closes the farm
   return guard([&] {
+    gResource = std::make_shared<clsResource>();  // the databases may be open since another language was set
     const Recordset entry(*gResourcenDB,
                           "SELECT Modul, Bezeichnung FROM vmReport"
                           " WHERE ReportId = :report AND GueltigAbJahr <= :year AND GueltigBisJahr >= :year",

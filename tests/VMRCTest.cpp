@@ -154,6 +154,11 @@ TEST_F(VMRCTest, AFigureBetweenReportsDoesNotHoldTheLanguage) {
   EXPECT_EQ(gResource->GetText("1"), "français");
 
   vmrc.PrepareControl();
+  vmrc.Sprache(Deutsch);
+  EXPECT_TRUE(vmrc.PrepareReport("plain", report));
+  EXPECT_EQ(gResource->GetText("1"), "Deutsch") << "though the farm was open";
+
+  vmrc.PrepareControl();
   vmrc.OffeneAckerflaeche();
   EXPECT_EQ(gVelmoraDB->State(), Connection::Opened) << "for the next figure";
 }

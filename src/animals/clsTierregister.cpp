@@ -111,7 +111,6 @@ bool herdenbilanz(ReportFields& fields) {
   Value first = gPropertyBag->ReadProperty("BeginDate"), last = gPropertyBag->ReadProperty("EndDate");
   gPropertyBag->WriteProperty("BeginDate", "");
   gPropertyBag->WriteProperty("EndDate", "");
-  if (!ReportDialog::isSilent()) frmHerdenbilanz::proposeAccountingPeriod();
   if (!ReportDialog::isSilent() || isBlank(first) || isBlank(last)) {
     if (const auto answer = ask<frmHerdenbilanz>()) {
       first = answer->firstDay();

@@ -35,8 +35,8 @@ std::string counterAccount(clsvmInventarKontoOstrel& accounts, const InventoryBo
   return accounts.Gegenkonto();
 }
 
-void addBookings(Extraction& run, const ConnectionPtr& shared, InventoryBooking::Art art, std::int32_t year,
-                 Inventory& inventory) {
+void addBookings(Extraction& run, const char* procedure, const ConnectionPtr& shared,
+                 InventoryBooking::Art art, std::int32_t year, Inventory& inventory) {
   clsvmInventarKontoOstrel accounts(run.traps);
   accounts.SharedDB(shared);
   clsvmRichtpreis prices(run.traps);
@@ -52,7 +52,8 @@ void addBookings(Extraction& run, const ConnectionPtr& shared, InventoryBooking:
     booking.Buchungstext = categories.name(category.code);
     booking.Bilanzkonto = mid(stock.account, 2);  // without their letters
     booking.Kostenträger = mid(stock.costUnit, 2);
-    booking.Gegenkonto = counterAccount(accounts, booking);
+    // An account that is no number has no counter account, and costs no other animals theirs.
+    run.traps.named(procedure, [&] { booking.Gegenkonto = counterAccount(accounts, booking); });
     booking.Anzahl = stock.count;
     booking.Gewicht = std::max(0.0, stock.kilograms / stock.count);
     booking.Einheit = category.byWeight ? perKilogram : perAnimal;
@@ -90,14 +91,17 @@ void ExtractTierbestand(Extraction& run) {
 }
 
 void ExtractAnfangsinventarTiere(Extraction& run, const ConnectionPtr& shared, Inventory& inventory) {
-  run.traps.named("clsLedrova2015.ExtractAnfangsinventarTiere", [&] {
-    addBookings(run, shared, InventoryBooking::Anfangsinventar, run.farm.year - 1, inventory);
+  const char* const procedure = "clsLedrova2015.ExtractAnfangsinventarTiere";
+  run.traps.named(procedure, [&] {
+    addBookings(run, procedure, shared, InventoryBooking::Anfangsinventar, run.farm.year - 1, inventory);
   });
 }
 
 void ExtractEndinventarTiere(Extraction& run, const ConnectionPtr& shared, Inventory& inventory) {
-  run.traps.named("clsLedrova2015.ExtractEndinventarTiere",
-                  [&] { addBookings(run, shared, InventoryBooking::Endinventar, run.farm.year, inventory); });
+  const char* const procedure = "clsLedrova2015.ExtractEndinventarTiere";
+  run.traps.named(procedure, [&] {
+    addBookings(run, procedure, shared, InventoryBooking::Endinventar, run.farm.year, inventory);
+  });
 }
 
 }  // namespace vmreport

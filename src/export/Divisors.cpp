@@ -1,5 +1,7 @@
 #include "export/Divisors.h"
 
+#include <map>
+#include <tuple>
 #include <utility>
 
 #include "export/ExportConditions.h"
@@ -179,12 +181,18 @@ Currency GetDivisor(Extraction& run, Quantity quantity, const Source& source, do
 }
 
 void ExtractDivisorenKontenSub(Extraction& run, const CostObjectQuantity& wanted) {
+  // The data pool knows a cost object by its number, which several names can share.
+  std::map<std::tuple<std::int32_t, std::int32_t, std::int32_t>, double> totals;
+  for (const Recordset& row : run.rows(totalsByCostObject(wanted.source)))
+    totals[{row.whole("Zeile"), costObjectNumber(row.text("KstKto")), CLngNZ(row["Einheit"])}] +=
+        row.number("Divisor");
+
   Format format = formatOf(run, wanted.formatOf);
-  run.forEach(run.rows(totalsByCostObject(wanted.source)), [&](const Recordset& row) {
-    const std::int32_t number = costObjectNumber(row.text("KstKto")), rowOfForm = row.whole("Zeile");
+  run.forEach(totals, [&](const auto& total) {
+    const auto [rowOfForm, number, unit] = total.first;
     if (number < 1) return;
-    if (!wanted.source.unit.empty()) format.unit = CLngNZ(row["Einheit"]);
-    const Divisor divisor = rounded(wanted.quantity, row["Divisor"], format);
+    if (!wanted.source.unit.empty()) format.unit = unit;
+    const Divisor divisor = rounded(wanted.quantity, total.second, format);
     if (divisor.value <= Currency()) return;
     run.write("1150_10900_" + toText(rowOfForm), number, number);
     write(run, divisor, wanted.columns, rowOfForm, number);

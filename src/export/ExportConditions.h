@@ -21,8 +21,9 @@ inline std::string fromCropsOfKnownKind() {
 inline std::string fromPersons() {
   return " FROM vmArbeitskraft AS person WHERE person.Rechnungsjahr = :year AND " + notDeleted("person");
 }
+/// Day 0 is no date of birth.
 inline std::string yearOfBirth() {
-  return "IIF(person.Geburtsdatum IS NULL, person.Jahrgang, YEAR(person.Geburtsdatum))";
+  return "IIF(Nz(person.Geburtsdatum, 0) = 0, person.Jahrgang, YEAR(person.Geburtsdatum))";
 }
 
 }  // namespace vmreport

@@ -73,7 +73,7 @@ class Extraction {
 };
 
 /// The number of a cost centre or cost unit: the four digits after its letter, so that "T11" is 1100 and
-/// "P12345" is 1234. Below 1 when the text names none.
-std::int32_t costObjectNumber(const std::string& text);
+/// "P12345" is 1234. Below 1 when the name holds none.
+std::int32_t costObjectNumber(const std::string& name);
 
 }  // namespace vmreport

@@ -1,6 +1,7 @@
 #include "export/LandFeatures.h"
 
 #include <algorithm>
+#include <map>
 
 #include "export/ExportConditions.h"
 #include "platform/Text.h"
@@ -35,34 +36,36 @@ const std::string costUnitsByCropGroup = costUnitsBy(
     "(SELECT MIN(s.Elementcode) FROM vmKulturstruktur AS s WHERE s.KulturNr = crop.KulturNr AND s.Typ = " +
     literal(Codefamilie::Kulturgruppen) + " AND " + validInYear("s") + ")");
 
-/// A sum over crop groups that knows which of them gave most.
-struct GroupSum {
-  double total = 0, largest = 0;
-  std::string group;
+/// An amount of a cost unit, by crop group.
+using ByGroup = std::map<std::int32_t, double>;
 
-  void add(double amount, const std::string& itsGroup) {
-    total += amount;
-    if (amount <= largest) return;
-    largest = amount;
-    group = itsGroup;
-  }
-};
+double sumOf(const ByGroup& amounts) {
+  double sum = 0;
+  for (const auto& [group, amount] : amounts) sum += amount;
+  return sum;
+}
+
+/// Of groups that gave the same, the first.
+std::int32_t greatestOf(const ByGroup& amounts) {
+  return std::ranges::max_element(amounts, {}, &ByGroup::value_type::second)->first;
+}
 
 struct CostUnit {
-  std::string name;
-  GroupSum mainArea = {}, additionalArea = {}, production = {};
+  ByGroup mainArea, additionalArea, production;
 };
 
-void writeCostUnit(Extraction& run, const CostUnit& unit) {
-  const std::int32_t number = costObjectNumber(unit.name);
+void writeCostUnit(Extraction& run, std::int32_t number, const CostUnit& unit) {
   if (number < 1) return;
+  const auto groupOf = [&](const ByGroup& amounts) {
+    return run.edition == Edition::From2015 ? toText(greatestOf(amounts)) : "";
+  };
   const struct {
     const char* code;
     Currency amount;
-    const std::string& group;
-  } figures[] = {{"205_0100_100000", ares(unit.mainArea.total), unit.mainArea.group},
-                 {"205_0200_100000", ares(unit.additionalArea.total), unit.additionalArea.group},
-                 {"205_0500_100000", CCurNZ(unit.production.total), unit.production.group}};
+    std::string group;
+  } figures[] = {{"205_0100_100000", ares(sumOf(unit.mainArea)), groupOf(unit.mainArea)},
+                 {"205_0200_100000", ares(sumOf(unit.additionalArea)), groupOf(unit.additionalArea)},
+                 {"205_0500_100000", CCurNZ(sumOf(unit.production)), groupOf(unit.production)}};
   const auto* first =
       std::ranges::find_if(figures, [](const auto& figure) { return figure.amount > Currency(); });
   if (first == std::end(figures)) return;
@@ -99,15 +102,15 @@ std::string nameOrUnknown(const std::string& name) {
 void ExtractKostentraegerFlaechen(Extraction& run) {
   run.query([&] {
     const bool byGroup = run.edition == Edition::From2015;
-    std::vector<CostUnit> units;
+    std::map<std::int32_t, CostUnit> units;  // by the number that the data pool knows them by
     for (const Recordset& row : run.rows(byGroup ? costUnitsByCropGroup : costUnits)) {
-      const std::string name = row.text("Kostenträger"), group = byGroup ? row.text("Gruppe") : "";
-      if (units.empty() || compareText(units.back().name, name) != 0) units.push_back({name});
-      units.back().mainArea.add(row.number("Hauptfläche"), group);
-      units.back().additionalArea.add(row.number("Zusatzfläche"), group);
-      units.back().production.add(row.number("Produktion"), group);
+      CostUnit& unit = units[costObjectNumber(row.text("Kostenträger"))];
+      const std::int32_t group = row.whole("Gruppe");
+      unit.mainArea[group] += row.number("Hauptfläche");
+      unit.additionalArea[group] += row.number("Zusatzfläche");
+      unit.production[group] += row.number("Produktion");
     }
-    run.forEach(units, [&](const CostUnit& unit) { writeCostUnit(run, unit); });
+    run.forEach(units, [&](const auto& entry) { writeCostUnit(run, entry.first, entry.second); });
   });
 }
 

@@ -10,6 +10,7 @@ namespace vmreport {
 //    2  the dairy cows               9  its totals       15  the forage balance
 //    3* categories of animals                            16  the ration, its shares and the verdict
 //    4  what they eat together
+// Their columns are set in clsGMF.cpp, those of row 2 in nutrientbalance/balance/DairyCowRow.cpp.
 bool FillGMF(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
     clsGMF test(openFarm(Betriebsjahr, SollIst));

@@ -21,6 +21,7 @@ bool hasEmptyTree(const Form& form) {
 
 void Farmer::answer(Form& form) {
   if (hasVariantLeft()) chooseVariant(form);
+  const bool offersNothing = hasEmptyTree(form);  // a tree can also be emptied by a useless answer
   if (options_.ask) {
     TerminalUser::answer(form);
     outcome_ = cancelled() ? Outcome::Cancelled : Outcome::Confirmed;
@@ -28,7 +29,8 @@ void Farmer::answer(Form& form) {
     form.control("cmdOK").use();
     outcome_ = form.Visible() ? Outcome::Refused : Outcome::Confirmed;
   }
-  if (outcome_ == Outcome::Confirmed && hasEmptyTree(form)) outcome_ = Outcome::NothingToTick;
+  if (outcome_ == Outcome::Confirmed && offersNothing && hasEmptyTree(form))
+    outcome_ = Outcome::NothingToTick;
 }
 
 void Farmer::chooseVariant(const Form& form) {

@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <functional>
 #include <list>
+#include <system_error>
 #include <unordered_map>
 
 #include "platform/Statement.h"
@@ -131,6 +132,10 @@ void Connection::OpenImage(const std::vector<unsigned char>& image) {
 
 void Connection::adopt(sqlite3* database) {
   std::unique_ptr<sqlite3, int (*)(sqlite3*)> opened(database, sqlite3_close);
+  if (sqlite3_errcode(database) == SQLITE_CANTOPEN) {
+    const std::error_code reason(sqlite3_system_errno(database), std::generic_category());
+    throw Error(Error::DatabaseError, reason.message() + ": " + path_);
+  }
   sqlite3_busy_timeout(database, 1000);
   sql::prepareDatabase(database);
   // The first read shows whether the file is a database, and whether another program keeps it to itself.

@@ -7,6 +7,7 @@
 
 #include "platform/Column.h"
 #include "platform/Parameters.h"
+#include "platform/forms/User.h"
 
 struct sqlite3;
 
@@ -55,6 +56,7 @@ class Connection {
   /// saved before the error stay. A crash leaves the file as it was before the block. The end of the block
   /// throws when the file can't be written, since nothing was saved then. An inner block joins the outer one.
   /// Questions to a file are many times cheaper inside a block: it is locked once, not for each of them.
+  /// Messages are shown after it, since nobody else can save as long as the file is locked.
   class Transaction {
    public:
     explicit Transaction(Connection&);
@@ -63,6 +65,7 @@ class Connection {
     Transaction& operator=(const Transaction&) = delete;
 
    private:
+    const LaterMessages unlocked_;  // shown when the end of the block has freed the file
     Connection& connection_;
     bool owner_;
   };

@@ -118,7 +118,7 @@ TEST_F(Export, AFeatureWithoutItsTemplateIsSentEmpty) {
 
 TEST_F(Export, AnErrorCostsItsStepAndIsNoSuccess) {
   change("farm.db",
-         "UPDATE vmGETier SET Sachkonto = 'Sabc' WHERE BetriebsJahr = 2015;"
+         "UPDATE vmGETier SET Sachkonto = 'Sabc' WHERE BetriebsJahr = 2015 AND Unterkategorie = 10;"
          "UPDATE vmEigenschaft SET Wert = 5 WHERE Typ = 930 AND Elementcode = 6");
   ledrova.Go(false);
   ASSERT_EQ(user.messages.size(), 2u) << told();
@@ -128,6 +128,8 @@ TEST_F(Export, AnErrorCostsItsStepAndIsNoSuccess) {
   EXPECT_EQ(ledrova.ReturnValue(), clsLedrova2015::Failed);
   EXPECT_FALSE(holds(sent(), "_100060;"));
   EXPECT_TRUE(holds(sent(), ";P1150_10120_100080;1.13;"));
+  EXPECT_TRUE(holds(sent(), ";abc;;5100;1100;20;10;;2500;25000;")) << "a booking without its counter account";
+  EXPECT_TRUE(holds(sent(), ";1220;0;5200;2010;6;3;420;5.5;6930;")) << "and one behind it";
 }
 
 TEST_F(Export, AValueThatIsNoAmountLeavesNoHalfRow) {

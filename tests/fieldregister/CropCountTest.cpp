@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "fieldregister/rotation/clsFFAnzahlKulturen.h"
+#include "fieldregister/rotation/clsFFGetreide.h"
+#include "support/OpenedFarm.h"
 
 namespace vmreport {
 namespace {
@@ -47,6 +49,30 @@ TEST(CropCount, OfVegetablesNeedsTwoFamiliesForMoreThanOne) {
     rule.CloneRS(vegetables.Clone());
     EXPECT_EQ(rule.AnzahlKulturen(), count) << families.size() << " vegetables";
   }
+}
+
+TEST(CropLimits, OfMilletIsAThirdFrom2019OnWhateverTheCatalogueSays) {
+  const OpenedFarm farm(R"(
+[vmGEParzelle SollIst=1]
+vmParzelleID | Betriebsjahr
+P18          | 2018
+P19          | 2019
+[vmGEParzelleKultur KulturTyp=3 KulturNr=542 Fläche=1]
+vmParzelleID
+P18
+P19
+[vmKulturstruktur Typ=435 GueltigAbJahr=1990 GueltigBisJahr=2099]
+KulturNr | Elementcode | Path
+542      | 252         | 0.1.2.3.4.252
+[vmEigenschaft Typ=435 Sprache=1 GueltigAbJahr=1990 GueltigBisJahr=2099]
+Elementcode | Wert
+252         | 25
+)");
+  const auto limitIn = [](std::int16_t year) {
+    return clsFFGetreide(openFarm(year, 1)).CloneRS().number("ProzentOLNSollwertOhneHafer");
+  };
+  EXPECT_EQ(limitIn(2018), 25);
+  EXPECT_EQ(limitIn(2019), 33);
 }
 
 }  // namespace

@@ -128,9 +128,15 @@ TEST(SilentRequests, AreAnsweredWithTheCurrentYearAndItsActiveVariant) {
   EXPECT_TRUE(farmer.messages.empty());
 
   gBetriebsjahr = 2025;
+  frmE50SelectYearSollIst inactive;
+  inactive.Show();
+  EXPECT_EQ(inactive.bSollIst, 1) << "the first one, as the dialog proposes";
+  EXPECT_TRUE(farmer.messages.empty());
+
+  gBetriebsjahr = 2024;
   frmE50SelectYearSollIst none;
   none.Show();
-  EXPECT_EQ(none.strResult, "2025");
+  EXPECT_EQ(none.strResult, "2024");
   EXPECT_EQ(none.bSollIst, 0);
   EXPECT_EQ(farmer.messages.size(), 1u);
 }

@@ -26,13 +26,14 @@ struct Outcome {
 Outcome run(const std::string& arguments, const std::string& input = {}) {
   const TempFolder folder;
   const auto file = [&](const char* name) { return (folder.path / name).string(); };
+  const auto quoted = [](const std::string& path) { return "'" + path + "'"; };
   const auto read = [&](const char* name) {
     std::ifstream stream(file(name));
     return std::string(std::istreambuf_iterator<char>(stream), {});
   };
   std::ofstream(file("in")) << input;
-  const int status = std::system((programFolder() + "/vmreport <" + file("in") + " >" + file("out") + " 2>" +
-                                  file("errors") + " " + arguments)
+  const int status = std::system((quoted(programFolder() + "/vmreport") + " <" + quoted(file("in")) + " >" +
+                                  quoted(file("out")) + " 2>" + quoted(file("errors")) + " " + arguments)
                                      .c_str());
   return {status, read("out"), read("errors")};
 }
@@ -111,6 +112,7 @@ TEST(Host, SaysWhatIsWrongAndWhatWouldWork) {
       {"Fruchtfolge --ask", "The report's dialog was cancelled.\n"},
       {"S01 --ask", "The report's dialog was cancelled.\n", "3\n"},
       {"S01 --ask", "An answer in the report's dialog is missing or of no use", "1 soon\n\n"},
+      {"E04 --ask", "An answer in the report's dialog is missing or of no use", "1 soon\n\n"},
       {"Fruchtfolge --variant 2 --set silent=true", "no dialog in which to choose a variant"},
       {"Fruchtfolge --variant ''", "--variant needs a number or a name behind it.\n"},
       {"S01 --export out", "Either a report or --export, please.\n"},

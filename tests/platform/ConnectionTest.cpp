@@ -52,6 +52,15 @@ TEST_F(ConnectionFiles, WhatCannotBeOpenedSaysWhy) {
   EXPECT_EQ(errorOf([&] { connection.exists("SELECT Name FROM Tier"); }), "The database is not open");
 }
 
+TEST_F(ConnectionFiles, AFileThatMayNotBeReadIsToldApart) {
+  std::filesystem::permissions(path, std::filesystem::perms::none);
+  const uid_t user = geteuid(), nobody = 65534;
+  const bool isAdministrator = user == 0 && seteuid(nobody) == 0;  // who may read everything
+  const std::string error = errorOfOpening(path);
+  if (isAdministrator && seteuid(user) != 0) std::abort();
+  EXPECT_EQ(error, "Permission denied: " + path);
+}
+
 TEST_F(ConnectionFiles, DamageNamesTheFileAndLittleOfTheStatement) {
   constexpr int pageSize = 4096;  // the second page holds the table
   std::fstream(path).seekp(pageSize) << std::string(pageSize, 'x');

@@ -145,5 +145,18 @@ TEST(MsgBox, IsKeptByWhoeverIsThere) {
   EXPECT_EQ(silent.messages[0].icon, Message::Critical);
 }
 
+TEST(MsgBox, ReachesTheNewerUserWhenTheOlderOneIsGone) {
+  User first;
+  auto older = std::make_unique<User>();
+  {
+    const User newer;
+    older.reset();
+    MsgBox("to the newer one");
+    EXPECT_EQ(newer.messages.size(), 1u);
+  }
+  MsgBox("to the first one");
+  EXPECT_EQ(first.messages.size(), 1u);
+}
+
 }  // namespace
 }  // namespace vmreport

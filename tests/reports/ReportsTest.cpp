@@ -46,6 +46,22 @@ void answer(Form& form, const DataFile::Table& dialog) {
   }
 }
 
+/// Others can save in the farm while a message is read.
+class ReaderOfMessages : public Script {
+ public:
+  ReaderOfMessages(const VMRC& control, std::function<void(Form&)> answers)
+      : Script(std::move(answers)), farm_(control.VelmoraDatenbank()) {}
+
+  void read(const Message& message) override {
+    Connection others;
+    others.Open(farm_);
+    EXPECT_NO_THROW(others.Execute("INSERT INTO vmGEObjekt (deleted) VALUES (TRUE)")) << message.text;
+  }
+
+ private:
+  const std::string farm_;
+};
+
 /// Prepares the report and writes down all that can be seen of it.
 std::string outcomeOf(const ReportCase::Request& request, VMRC& control) {
   std::string outcome;
@@ -59,7 +75,7 @@ std::string outcomeOf(const ReportCase::Request& request, VMRC& control) {
   configure(control, request);
   const Properties before = propertiesOf(control);
   std::size_t shown = 0;
-  const Script user([&](Form& form) {
+  const ReaderOfMessages user(control, [&](Form& form) {
     if (shown == request.dialogs.size()) {
       throw Error(Error::ObjectNotSet, "The case has no [dialog] for \"" + form.Caption + '"');
     }

@@ -1,5 +1,6 @@
 #include "animals/dialogs/frmHerdenbilanz.h"
 
+#include "frame/StoredDay.h"
 #include "frame/basMain.h"
 #include "frame/clsPropertyBag.h"
 #include "frame/clsResource.h"
@@ -9,13 +10,6 @@
 
 namespace vmreport {
 
-void frmHerdenbilanz::proposeAccountingPeriod() {
-  const Record period = accountingPeriod(openFarm());
-  for (const char* day : {"PeriodeStart", "PeriodeEnd"}) {
-    if (givenDay(period[day])) gPropertyBag->WriteProperty(day, format(period[day], "Short Date"));
-  }
-}
-
 std::string frmHerdenbilanz::wrongOrder() {
   return gResource->GetText("109.14");
 }
@@ -23,11 +17,22 @@ std::string frmHerdenbilanz::wrongOrder() {
 void frmHerdenbilanz::fill() {
   ListvwTierkategorie.Visible = false;
   Text1.Caption = gResource->GetText("109.13");
-  if (!HostPeriod::isGiven()) {
+
+  // The user is proposed the accounting period of the farm year. It replaces the host's for later dialogs
+  // too, but where the host has given none, these go on with their farm year.
+  const bool hostGivesPeriod = HostPeriod::isGiven();
+  const Record accounts = isSilent() ? Record() : accountingPeriod(openFarm());
+  const auto proposed = [&](const char* day) {
+    const bool isNamed = givenDay(accounts[day]).has_value();
+    if (isNamed && hostGivesPeriod) gPropertyBag->WriteProperty(day, format(accounts[day], "Short Date"));
+    return checkedDay(day, isNamed ? accounts[day] : gPropertyBag->ReadProperty(day));
+  };
+  const Value first = proposed("PeriodeStart"), last = proposed("PeriodeEnd");
+  if (isBlank(first) || isBlank(last)) {
     offerPeriod(makeDate(gBetriebsjahr, 1, 1), makeDate(gBetriebsjahr, 12, 31));
     chkGruppenresultate.Value(true);
   } else {
-    offerHostPeriod();
+    offerPeriod(toDate(first), toDate(last));
     chkGruppenresultate.Value(valueOr<bool>(gPropertyBag->ReadProperty("Gruppenresultate"), true));
   }
 }

@@ -12,8 +12,6 @@ class frmHerdenbilanz : public AnimalListDialog {
   CheckBox chkGruppenresultate{*this, "chkGruppenresultate", "Resultate je Gruppe", "#1000.39"};
   Label Text1{*this, "Text1"};
 
-  /// Makes the accounting period of the farm year the host's, which this and all later dialogs propose.
-  static void proposeAccountingPeriod();
   /// What is said of a period that ends before it begins.
   static std::string wrongOrder();
 

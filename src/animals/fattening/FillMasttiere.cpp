@@ -155,16 +155,20 @@ void addKeyFigures(ScratchTable& report, const Fattening& fattening, std::int32_
 }  // namespace
 
 bool FillMasttiere(Date dBegin, Date dEnd, std::int32_t lTierkategorie, std::int32_t lTierGruppeNr) {
-  return fillReportIfAny([&](ScratchTable& report) {
-    const auto unit = valueOr<std::int32_t>(clsvmTierkategorie(openFarm()).Masteinheit(lTierkategorie));
-    clsTierBerechnung calculation(openFarm());
+  // What the calculation warns of is read before the fill locks the farm.
+  clsTierBerechnung calculation(openFarm());
+  const bool isCalculated = trap([&] {
     calculation.PeriodeBeginn(dBegin);
     calculation.PeriodeEnde(dEnd);
     calculation.TierKategorie(lTierkategorie);
     calculation.TierGruppeNr(lTierGruppeNr);
     calculation.DebugSchalter(isDebugSwitchOn());
     calculation.Berechnen();
-
+    return true;
+  });
+  return fillReportIfAny([&](ScratchTable& report) {
+    if (!isCalculated) return false;
+    const auto unit = valueOr<std::int32_t>(clsvmTierkategorie(openFarm()).Masteinheit(lTierkategorie));
     const Fattening fattening(calculation.segments(), {dBegin, dEnd}, lTierkategorie, unit,
                               lTierGruppeNr > 0);
     addLots(report, fattening, lTierkategorie);

@@ -11,8 +11,8 @@ namespace vmreport {
 
 namespace {
 
-void write(ScratchTable& report, const MovementList& list, std::int32_t sort) {
-  const MovementList::Direction& names = list.direction();
+void write(ScratchTable& report, const MovementList::Direction& names, Recordset animals, Recordset groups,
+           std::int32_t sort) {
   const std::string kind = names.kind + std::string(", ");
   const auto by = [&](const std::string& keys) { return "TierkategorieNr, " + keys + names.date; };
   const std::string byGroup = by("Tiergruppe, ");
@@ -28,11 +28,9 @@ void write(ScratchTable& report, const MovementList& list, std::int32_t sort) {
       {"s4", "TiernummerLand"}, {"s5", "Tiername"}, {"n2", "Alter"}, {"d3", names.laterDate}};
   ofAnimals.insert(ofAnimals.end(), ofGroups.begin(), ofGroups.end());
 
-  Recordset animals = list.CloneRSEinzeltiere();
   animals.Sort(sortOrder(sort, {by("TiernummerLand, "), by("Tiername, "), by(""), by(kind), byGroup}));
   report.copy(animals, ofAnimals);
 
-  Recordset groups = list.CloneRSTiergruppen();
   groups.Sort(sortOrder(sort, {byGroup, byGroup, byGroup, by("Tiergruppe, " + kind), byGroup}));
   report.copy(groups, ofGroups);
 }
@@ -40,11 +38,20 @@ void write(ScratchTable& report, const MovementList& list, std::int32_t sort) {
 template <class List>
 bool fill(const std::string& first, const std::string& last, std::int32_t sort, std::int32_t prices,
           const std::string& categories) {
-  return fillReport([&](ScratchTable& report) {
+  // What the lists warn of is read before the fill locks the farm.
+  return trap([&] {
     List list(openFarm());
     list.select(first, last, categories);
     list.PreisAngabe(prices);
-    write(report, list, sort);
+    Recordset animals, groups;
+    {
+      const Connection::Transaction reading(*gVelmoraDB);
+      animals = list.CloneRSEinzeltiere();
+      groups = list.CloneRSTiergruppen();
+    }
+    return fillReport([&](ScratchTable& report) {
+      write(report, list.direction(), std::move(animals), std::move(groups), sort);
+    });
   });
 }
 

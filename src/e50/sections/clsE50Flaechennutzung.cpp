@@ -4,11 +4,11 @@
 
 #include "frame/StoredDay.h"
 #include "frame/clsResource.h"
+#include "land/ParcelCrops.h"
 #include "platform/Dates.h"
 #include "platform/Memo.h"
 #include "refdata/CodeConditions.h"
 #include "refdata/CodeTable.h"
-#include "refdata/clsvmKultursorte.h"
 #include "refdata/clsvmKulturstruktur.h"
 
 namespace vmreport {
@@ -33,8 +33,8 @@ const Columns cededColumns = {
     {"Grundstueckname", Kind::Text}, {"Eigentumsart", Kind::Text}, {"Flaeche", Kind::Single}};
 
 const std::string cropsOfYear =
-    "SELECT parcel.Bezeichnung, parcel.Fläche AS Parzellenfläche, crop.vmGEParzelleKulturID, crop.Fläche,"
-    " crop.KulturNr, crop.SortenNr, crop.Feldertrag, crop.KulturTyp, crop.JunganlagenRebenObst"
+    "SELECT parcel.Bezeichnung, parcel.Fläche AS Parzellenfläche, crop.vmGEParzelleKulturID AS ParzellenKulturID,"
+    " crop.Fläche, crop.KulturNr, crop.SortenNr, crop.Feldertrag, crop.KulturTyp, crop.JunganlagenRebenObst"
     " FROM (vmGEParzelle AS parcel"
     " INNER JOIN vmGEParzelleKultur AS crop ON parcel.vmParzelleID = crop.vmParzelleID) INNER JOIN " +
     codesInOrder(Codefamilie::Kulturtypen) +
@@ -73,14 +73,6 @@ CatalogueCrop lookUp(const Farm& farm, const CodeTable& codes, std::int32_t numb
           .group = group,
           .element = place.Elementcode(),
           .position = place.ReihenfolgeNr()};
-}
-
-std::string varietyOf(const Farm& farm, const Recordset& crop) {
-  clsvmKultursorte variety(farm);
-  variety.KulturNr(crop.whole("KulturNr"));
-  variety.SortenNr(crop.whole("SortenNr"));
-  variety.KulturID(crop.text("vmGEParzelleKulturID"));
-  return variety.Sortenbezeichnung();
 }
 
 /// A crop without an area has its whole production as its yield.

@@ -18,7 +18,8 @@ bool frmE50SelectYearSollIst::accept() {
 }
 
 void frmE50SelectYearSollIst::answerSilently() {
-  const Value variant = activeVariant();
+  Value variant = activeVariant();
+  if (variant.isMissing() && fillVariants(cboVarianten, gBetriebsjahr)) variant = cboVarianten.ItemData();
   strResult = std::to_string(gBetriebsjahr);
   if (variant.isMissing()) sayNoVariant(strResult);
   bSollIst = valueOr<Byte>(variant);

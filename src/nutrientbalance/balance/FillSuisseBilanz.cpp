@@ -15,6 +15,8 @@ namespace vmreport {
 //    7  all manure                            in dbl5 to dbl7                 may take in or must give away
 //    9* roughage moved, or only totals    16* liquid digestate
 //   10* grassland and fodder crops
+// Their columns are set in clsSuisseBilanz.cpp, those of row 2 in DairyCowRow.cpp, of 19 to 22 in
+// BalanceTotals.cpp.
 bool FillSuisseBilanz(const std::string& Betriebsjahr, Byte SollIst) {
   return fillReport([&](ScratchTable& report) {
     clsSuisseBilanz balance(openFarm(Betriebsjahr, SollIst));

@@ -48,4 +48,18 @@ class User {
 /// Shows a message to the current user and waits until it is read.
 void MsgBox(std::string_view text, Message::Icon icon = Message::Plain, std::string_view title = {});
 
+/// Keeps messages back until the end of the block and shows them then: nobody knows how long the user takes
+/// to read them. Those of an inner block wait for the end of the outer one.
+class LaterMessages {
+ public:
+  LaterMessages();
+  ~LaterMessages() noexcept(false);
+  LaterMessages(const LaterMessages&) = delete;
+  LaterMessages& operator=(const LaterMessages&) = delete;
+
+ private:
+  friend void MsgBox(std::string_view text, Message::Icon icon, std::string_view title);
+  std::vector<Message> kept_;
+};
+
 }  // namespace vmreport

@@ -1,6 +1,6 @@
 #include "platform/sql/Lexer.h"
 
-#include <array>
+#include <charconv>
 #include <cstdio>
 #include <utility>
 
@@ -111,9 +111,12 @@ class Lexer {
     const bool isRead = isComplete && year >= 100;
     const Date date = isRead ? makeDate(year, month, day, hour, minute, second) : Date();
     if (!isRead || monthOf(date) != month || dayOf(date) != day) refuse("No valid date", statement_, begin);
-    std::array<char, 32> number;
-    std::snprintf(number.data(), number.size(), "%.17g", date.day);
-    return {Token::Type::Number, number.data(), 0, true};
+    std::string number(32, '\0');  // it has a decimal point in every locale
+    number.resize(
+        std::to_chars(number.data(), number.data() + number.size(), date.day, std::chars_format::general, 17)
+            .ptr -
+        number.data());
+    return {Token::Type::Number, std::move(number), 0, true};
   }
 
   const std::string_view statement_;
