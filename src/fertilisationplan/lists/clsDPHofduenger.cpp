@@ -2,6 +2,7 @@
 
 #include "fertilisationplan/lists/clsvmVerteilungDmittel.h"
 #include "fertilisationplan/plan/Fertilisers.h"
+#include "fertilisationplan/plan/PlanLines.h"
 #include "frame/Rounding.h"
 #include "refdata/Conditions.h"
 #include "refdata/ProductLabel.h"
@@ -36,6 +37,11 @@ const Columns columns = {{"HofduengerBezeichnung", Kind::Text, 100},
                          {"GesamtVerfuegbarkeitNverf", Kind::Single},
                          {"GesamtVerfuegbarkeitNverfProzent", Kind::Single}};
 
+/// The crops to which only the plans of deleted ones give the manure. They get none.
+const std::string onlyFromDeleted = "SELECT " + receiverOfLine() + " FROM " + linesWithHead() +
+                                    " WHERE line.TypID = :manure GROUP BY " + receiverOfLine() +
+                                    " HAVING MAX(IIf(" + isInForce() + ", 1, 0)) = 0";
+
 std::string quantitySpread(const std::string& table, const std::string& key) {
   const auto on = [](const std::string& kindOfCrop) {
     return "SUM(IIf(crop.KulturTyp " + kindOfCrop + ", spread.Menge * crop.Fläche, 0))";
@@ -46,7 +52,8 @@ std::string quantitySpread(const std::string& table, const std::string& key) {
          " AS spread INNER JOIN vmGEParzelleKultur AS crop ON spread.ParzelleKulturID = crop.vmGEParzelleKulturID"
          " WHERE spread." +
          key + " = :manure AND spread.Betriebsjahr = :year AND spread.Variante = :variant AND " +
-         notDeleted("crop") + " AND " + notOnDeletedParcel("crop");
+         notDeleted("crop") + " AND " + notOnDeletedParcel("crop") + " AND spread.ParzelleKulturID NOT IN (" +
+         onlyFromDeleted + ")";
 }
 const std::string manureSpread = quantitySpread("vmHofduengerVerteilung", "ObjektID");
 const std::string digestateSpread = quantitySpread("vmVergaerungsprodukteVerteilung", "ProduktID");

@@ -29,19 +29,14 @@ const Columns columns = Columns{{"Duengerbezeichnung", Kind::Text, 50},
                                 {"AnalyseJahr", Kind::Long}} +
                         availableContents.as(Kind::Double) + Columns{{"Mengeha", Kind::Double}};
 
-/// The plan of a deleted crop gives nothing to others either.
-const std::string isInForce = ownerNotDeleted("head", "vmGEParzelleKultur", "vmGEParzelleKulturID");
-
-// A line that names no receiver is for the crop in whose plan it stands.
 const std::string linesOfManure =
     "SELECT head.vmVerteilungDuengemittelID, crop.vmGEParzelleKulturID, N, P2O5, K2O, Mg, Menge, crop.Fläche,"
     " crop.KulturTyp FROM ((" +
     linesWithHead() +
-    ") INNER JOIN vmGEParzelleKultur AS crop ON crop.vmGEParzelleKulturID ="
-    " IIf(line.ZusatzID IS NULL OR line.ZusatzID = '', head.vmGEParzelleKulturID, line.ZusatzID))"
-    " INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
+    ") INNER JOIN vmGEParzelleKultur AS crop ON crop.vmGEParzelleKulturID = " + receiverOfLine() +
+    ") INNER JOIN vmGEParzelle AS parcel ON crop.vmParzelleID = parcel.vmParzelleID"
     " WHERE line.TypID = :manure AND Menge > 0 AND " +
-    isCurrentParcel("parcel") + " AND " + notDeleted("crop") + " AND " + isInForce;
+    isCurrentParcel("parcel") + " AND " + notDeleted("crop") + " AND " + isInForce();
 
 const std::string lineColumns = "Typ, TypID, N, P2O5, K2O, Mg, Menge, Zusatz, ZusatzID";
 const std::string ownLines = "SELECT " + lineColumns + " FROM " + linesWithHead() +
@@ -52,7 +47,7 @@ const std::string addressedLines =
     " FROM vmVerteilungDuengemittelData AS line LEFT JOIN vmVerteilungDuengemittel AS head"
     " ON line.vmVerteilungDuengemittelID = head.vmVerteilungDuengemittelID"
     " WHERE ZusatzID = :parcelCrop AND Menge > 0 AND " +
-    isInForce + " ORDER BY " + lineColumns;
+    isInForce() + " ORDER BY " + lineColumns;
 
 /// Each line of a plan is a dose, but several plans may show the same doses: the plan with most of them
 /// counts.

@@ -16,6 +16,16 @@ inline std::string linesWithHead() {
          " ON head.vmVerteilungDuengemittelID = line.vmVerteilungDuengemittelID";
 }
 
+/// The crop that gets a line: the one in whose plan it stands, unless the line names another.
+inline std::string receiverOfLine() {
+  return "IIf(line.ZusatzID IS NULL OR line.ZusatzID = '', head.vmGEParzelleKulturID, line.ZusatzID)";
+}
+
+/// The "head" is not that of a deleted crop, whose plan gives nothing to others either.
+inline std::string isInForce() {
+  return ownerNotDeleted("head", "vmGEParzelleKultur", "vmGEParzelleKulturID");
+}
+
 /// The hectares that a "line" is for, with the "crop" in whose plan it stands. A catch crop may have stood on
 /// a part of that crop's land only, and one that the farmer deleted on none.
 inline std::string areaOfLine() {
