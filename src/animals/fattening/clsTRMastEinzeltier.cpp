@@ -32,9 +32,10 @@ const std::string monthsOfAge = "DateDiff('m', animal.Geburtsdatum, movement.Dat
 
 const std::string weighings =
     "SELECT animal.TierID, animal.TierNr, animal.Tiername, animal.Geburtsdatum, animal.Geschlecht,"
-    " movement.Datum, movement.Tierkategorie, movement.[LG-SG-Code],"
-    " IIf(movement.Gewicht > 0, movement.Gewicht, animal.Geburtsgewicht) AS Gewogen, " +
-    monthsOfAge +
+    " movement.Datum, movement.Tierkategorie,"
+    " IIf(movement.Gewicht > 0, movement.Gewicht, animal.Geburtsgewicht) AS Gewogen,"
+    " movement.Gewicht > 0 AND movement.[LG-SG-Code] = " +
+    literal(Gewichtsart::Schlachtgewicht) + " AS IstSchlachtgewicht, " + monthsOfAge +
     " AS Monate,"
     " (SELECT TOP 1 TierGruppenText FROM vmTierGruppe WHERE TierGruppeNr = movement.TierGruppeNr) AS Gruppe, " +
     nameOrNumber("vmEigenschaft", "Text", isKind, "movement.EingangAusgangArt") + " AS Bewegungsart, " +
@@ -66,7 +67,7 @@ double dailyGain(const Weighing& previous, const Weighing& weighing) {
 
 double liveWeight(const Recordset& row, SlaughterYields& yields) {
   const double weight = row.number("Gewogen");
-  if (row.whole("LG-SG-Code") != Gewichtsart::Schlachtgewicht) return weight;
+  if (!row.flag("IstSchlachtgewicht")) return weight;
   const double percent = yields.of(row, row.date("Datum"));
   return percent > 0 ? weight * 100 / percent : 0;
 }

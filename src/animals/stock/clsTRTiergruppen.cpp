@@ -70,11 +70,14 @@ class Books {
   using Balances = std::map<std::pair<std::int32_t, Owner>, Balance>;
 
   const Balances& balances() const { return balances_; }
+  /// The one in which animals last came or were counted.
+  std::int32_t latestCategory() const { return latestCategory_; }
   bool areEmpty() const {
     return std::ranges::all_of(balances_, [](const auto& entry) { return entry.second.isEmpty(); });
   }
 
   void book(const Movement& movement, Pot pot) {
+    if (movement.isEntry() || movement.counted > 0) latestCategory_ = movement.category;
     if (!movement.changesStock()) {
       if (movement.counted > 0) takeCount(movement);
       return;
@@ -89,9 +92,10 @@ class Books {
 
  private:
   /// The count takes the place of the books. Animals beyond those that the farm owned by them are other
-  /// people's. After a correction, the further lines of its day add up.
+  /// people's. The lines of a correction add up.
   void takeCount(const Movement& count) {
-    if (!isSameDay(correctedOn_, count.date)) {
+    const bool isCorrection = count.kind == Ausgangsart::Korrektur;
+    if (!isCorrection || !isSameDay(correctedOn_, count.date)) {
       ownToCount_ = 0;
       for (auto& [whose, balance] : balances_) {
         if (whose.second == Owner::Own) ownToCount_ += std::max(balance.present, 0);
@@ -102,7 +106,7 @@ class Books {
     ownToCount_ -= own;
     if (own > 0) balances_[{count.category, Owner::Own}].present += own;
     if (foreign > 0) balances_[{count.category, Owner::Foreign}].present += foreign;
-    if (count.kind == Ausgangsart::Korrektur) correctedOn_ = count.date;
+    correctedOn_ = isCorrection ? count.date : Date();
   }
 
   /// What one row is short of is taken off the others, those of the same owner first.
@@ -120,6 +124,7 @@ class Books {
   }
 
   Balances balances_;
+  std::int32_t latestCategory_ = 0;
   Date correctedOn_;
   std::int32_t ownToCount_ = 0;  // of the count in progress: own animals not found yet
 };
@@ -140,7 +145,10 @@ class clsTRTiergruppen::Writer {
     const Books books = booksOf(list_.rows(movementsBefore, asked));
     Recordset movements = list_.rows(movementsInPeriod, asked);
     if (books.areEmpty() && movements.Eof()) return;
-    for (const auto& [whose, balance] : books.balances()) addBalance(whose.first, whose.second, balance);
+    for (const auto& [whose, balance] : books.balances()) {
+      if (!balance.isEmpty() || whose.first == books.latestCategory())
+        addBalance(whose.first, whose.second, balance);
+    }
     if (!withMovements) return;
     for (const Recordset& movement : movements) addMovement(movement);
   }

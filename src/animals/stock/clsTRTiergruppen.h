@@ -13,7 +13,7 @@ class clsTRTiergruppen : public PeriodList {
   using PeriodList::PeriodList;
 
   /// Each group's balance before the period: a row for its own animals and one for those of other owners,
-  /// as far as it ever had any.
+  /// as far as it ever had any. A former category has them only while it has animals.
   std::optional<Recordset> CloneRSTiergruppenErfassungslisten() const { return list(false); }
   /// The same rows, and after those of a group its movements in the period.
   std::optional<Recordset> CloneRSTiergruppenKontrollisten() const { return list(true); }
