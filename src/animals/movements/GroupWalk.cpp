@@ -123,6 +123,7 @@ class GroupWalk {
       const OptionalDate change = run_.classifier.BestimmenUnterkategorie(*weighed_);
       weighed_->endOn(*earliest({change, day}), false);
       weighed_->advance();
+      weighed_->continueMovement();
     }
   }
 
