@@ -176,6 +176,11 @@ OptionalDate outgrowsAge(const typZwischenresultat& segment, const Rule& rule, i
 
 }  // namespace
 
+double Classifier::yieldOf(std::int32_t category, int year) {
+  const auto& classes = rules_.of(category, year, codes_);
+  return classes.empty() ? 0 : classes.front().code->Wert2.value_or(0);
+}
+
 OptionalDate Classifier::BestimmenUnterkategorie(typZwischenresultat& segment) {
   const int year = yearOf(segment.from);
   const CodeBook::Code* const category = codes_.find(Codefamilie::Tierkategorien, segment.category, year);

@@ -58,8 +58,10 @@ class GroupWalk {
   void follow(const BookedMovement& movement) {
     const bool startsAfresh = pots_.areEmpty();
     const std::vector<Pots::Booking> bookings = pots_.BuchenTopf(movement);
-    if (startsAfresh || (movement.isInventory() && movement.weight > 0 && pots_.noneAway()))
-      segment_.measuredGain = GetFolgebewegungenTiergruppe(group_.movements, movement);
+    if (startsAfresh || (movement.isInventory() && movement.weight > 0 && pots_.noneAway())) {
+      const double yield = run_.classifier.yieldOf(movement.category, yearOf(movement.date));
+      segment_.measuredGain = GetFolgebewegungenTiergruppe(group_.movements, movement, yield);
+    }
     if (startsAfresh) weighed_.reset();
 
     for (const Pots::Booking& booking : bookings) {
