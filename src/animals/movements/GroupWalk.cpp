@@ -101,7 +101,7 @@ class GroupWalk {
 
   /// Animals that nobody weighed weigh what the last ones that came or were counted with a weight do by then.
   void weigh(const BookedMovement& movement, double share) {
-    segment_.subcategory.dailyGain = 0;
+    segment_.subcategory.dailyGain = 0;  // not that of the animals before them
     if (weighed_ && !movement.isBirth() && (movement.weight <= 0 || movement.isCarcassWeight)) {
       growUntil(movement.date);
       segment_.subcategory = weighed_->subcategory;
