@@ -14,9 +14,11 @@ double wholePart(double value) {
   return isAt(value, std::round(value)) ? std::round(value) : std::trunc(value);
 }
 
+constexpr double almostHalf = 0.49;
+
 /// To the nearest whole number; a half goes down.
 double nearestWhole(double value) {
-  return wholePart(value + 0.49);
+  return wholePart(value + almostHalf);
 }
 
 /// The rules that are still in question, and the filter that left them, for the farmer to read when none is.
@@ -137,10 +139,12 @@ class Search {
   bool goesByWeight(int number, const Choice& rules) {
     return step(number, rules.withWeights()) && segment_.weightPerHead() > 0;
   }
-  /// What an animal weighs at noon, so that it is in its new class on the day nearest to the change.
+  /// An animal that moves is in the class that it reaches by the end of the day. After that it changes on the
+  /// nearest day, as outgrowsWeight tells, whenever the period begins.
   double weight() const {
     const double gain = segment_.measuredGain != 0 ? segment_.measuredGain : segment_.subcategory.dailyGain;
-    return wholePart(segment_.weightPerHead() + gain / 2000);
+    const double days = segment_.continues ? 1 - almostHalf : 1;
+    return wholePart(segment_.weightPerHead() + days * gain / 1000);
   }
   std::int32_t sex() const {
     return segment_.sex == Tiergeschlecht::Weiblich ? Tiergeschlecht::Weiblich : Tiergeschlecht::Maennlich;
@@ -161,8 +165,8 @@ class Search {
 OptionalDate outgrowsWeight(const typZwischenresultat& segment, const Rule& rule, int days) {
   const double weight = segment.weightPerHead(), gain = segment.subcategory.dailyGain;
   if (gain <= 0 || weight <= 0 || rule.toWeight <= weight) return {};
-  const double needed = std::max(nearestWhole((rule.toWeight - weight) * 1000 / gain), 1.0);
-  return needed < days ? plusDays(segment.from, needed) : OptionalDate();
+  const double needed = nearestWhole((rule.toWeight - weight) * 1000 / gain);
+  return needed > 0 && needed < days ? plusDays(segment.from, needed) : OptionalDate();
 }
 
 OptionalDate outgrowsAge(const typZwischenresultat& segment, const Rule& rule, int days) {
@@ -171,6 +175,11 @@ OptionalDate outgrowsAge(const typZwischenresultat& segment, const Rule& rule, i
 }
 
 }  // namespace
+
+double Classifier::yieldOf(std::int32_t category, int year) {
+  const auto& classes = rules_.of(category, year, codes_);
+  return classes.empty() ? 0 : classes.front().code->Wert2.value_or(0);
+}
 
 OptionalDate Classifier::BestimmenUnterkategorie(typZwischenresultat& segment) {
   const int year = yearOf(segment.from);

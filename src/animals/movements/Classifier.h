@@ -18,6 +18,8 @@ class Classifier {
       : codes_(farm), rules_(farm), messages_(farm.language), period_(period), explains_(explains) {}
 
   const CodeBook& codes() const { return codes_; }
+  /// The carcass yield of a category whose animals are not classed yet: that of its first class.
+  double yieldOf(std::int32_t category, int year);
 
   /// Sets the segment's sub-category. Returns the next day on which the animals must be classified again;
   /// nothing when there is none until the period ends.

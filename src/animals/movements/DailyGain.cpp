@@ -99,7 +99,7 @@ double GetFolgebewegungenEinzeltier(const Movements& movements, const BookedMove
 
 /// Whoever comes or goes without a weight, or is found or missed by a count, grows like the last animals that
 /// came or were counted with one: they count as if they had come or gone together with those.
-double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMovement& start) {
+double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMovement& start, double yield) {
   struct {
     Date day;
     double weight = 0;  // of one animal
@@ -112,7 +112,7 @@ double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMove
     animalDays += static_cast<double>(here + away) * daysBetween(today, movement->date);
     today = movement->date;
     const std::int32_t heads = movement->GetAnzahlTiere();
-    const double weight = movement->weighedOrAssumed(0) / heads;
+    const double weight = movement->weighedOrAssumed(yield) / heads;
     const bool isCount = movement->direction() == Direction::None;
     const std::int32_t coming = isCount ? heads - here : movement->entries > 0 ? heads : -heads;
     here += coming;

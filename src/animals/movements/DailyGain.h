@@ -11,7 +11,7 @@ namespace vmreport::movements {
 double GetFolgebewegungenEinzeltier(const Movements& movements, const BookedMovement& start, double yield);
 
 /// Of a group, from its first animals or a weighed count to the next weighed count with no animal away, or
-/// until it is empty. For the category's yield, since the sub-category is not known before.
-double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMovement& start);
+/// until it is empty.
+double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMovement& start, double yield);
 
 }  // namespace vmreport::movements

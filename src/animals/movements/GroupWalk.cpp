@@ -58,8 +58,10 @@ class GroupWalk {
   void follow(const BookedMovement& movement) {
     const bool startsAfresh = pots_.areEmpty();
     const std::vector<Pots::Booking> bookings = pots_.BuchenTopf(movement);
-    if (startsAfresh || (movement.isInventory() && movement.weight > 0 && pots_.noneAway()))
-      segment_.measuredGain = GetFolgebewegungenTiergruppe(group_.movements, movement);
+    if (startsAfresh || (movement.isInventory() && movement.weight > 0 && pots_.noneAway())) {
+      const double yield = run_.classifier.yieldOf(movement.category, yearOf(movement.date));
+      segment_.measuredGain = GetFolgebewegungenTiergruppe(group_.movements, movement, yield);
+    }
     if (startsAfresh) weighed_.reset();
 
     for (const Pots::Booking& booking : bookings) {
@@ -99,7 +101,7 @@ class GroupWalk {
 
   /// Animals that nobody weighed weigh what the last ones that came or were counted with a weight do by then.
   void weigh(const BookedMovement& movement, double share) {
-    segment_.subcategory.dailyGain = 0;
+    segment_.subcategory.dailyGain = 0;  // not that of the animals before them
     if (weighed_ && !movement.isBirth() && (movement.weight <= 0 || movement.isCarcassWeight)) {
       growUntil(movement.date);
       segment_.subcategory = weighed_->subcategory;
@@ -123,6 +125,7 @@ class GroupWalk {
       const OptionalDate change = run_.classifier.BestimmenUnterkategorie(*weighed_);
       weighed_->endOn(*earliest({change, day}), false);
       weighed_->advance();
+      weighed_->continueMovement();
     }
   }
 
