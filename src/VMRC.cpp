@@ -173,8 +173,8 @@ void VMRC::requirePrepared() const {
 
 double VMRC::figure(const std::function<double(const Farm&)>& compute) {
   if (!guard([&] { return requirePrepared(), true; })) return 0;
-  // A finished report has closed the farm. It must be closed again afterwards, or the next report would keep
-  // the texts of the language that is set now.
+  // A finished report has closed the farm, and a figure leaves it so: the next report opens the file that is
+  // there by then, be it a copy that was put back.
   const bool wasOpen = gVelmoraDB && gVelmoraDB->State() == Connection::Opened;
   if (!OpenDatabase()) return 0;
   const ErrorWatch errors;

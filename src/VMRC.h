@@ -49,7 +49,7 @@ class VMRC {
   /// The plan variant of the figures below. Reports ask for theirs.
   void SollIst(std::int16_t variant) { sollIst_ = variant; }
 
-  /// Opens the databases, unless they are open. Texts come in the language that is set now.
+  /// Opens the databases, unless they are open.
   bool OpenDatabase();
   /// Prepares the report that the catalogue has under this id in the farm year: asks the user, sets the
   /// report's fields and writes its rows to the scratch tables of the farm database. False when the user

@@ -36,7 +36,7 @@ std::int32_t costObjectNumber(const std::string& name) {
   const std::string text = trim(name);
   if (textLength(text) < 2) return 0;
   const bool hasLetter = text[0] < '0' || text[0] > '9';
-  return CLngNZ(left(mid(text, hasLetter ? 2 : 1) + "0000", 4));
+  return CLngNZ(left(trim(mid(text, hasLetter ? 2 : 1)) + "0000", 4));
 }
 
 }  // namespace vmreport

@@ -45,9 +45,10 @@ double sumOf(const ByGroup& amounts) {
   return sum;
 }
 
-/// Of groups that gave the same, the first.
+/// Of groups that gave the same, the first: 0.1 + 0.2 is no more than 0.3.
 std::int32_t greatestOf(const ByGroup& amounts) {
-  return std::ranges::max_element(amounts, {}, &ByGroup::value_type::second)->first;
+  const auto amountOf = [](const auto& group) { return toCurrency(group.second); };
+  return std::ranges::max_element(amounts, {}, amountOf)->first;
 }
 
 struct CostUnit {

@@ -10,6 +10,7 @@
 #include "host/Request.h"
 #include "platform/Dates.h"
 #include "platform/System.h"
+#include "platform/Text.h"
 #include "support/FarmFixture.h"
 #include "support/TempFolder.h"
 #include "vmreport.h"
@@ -26,7 +27,7 @@ struct Outcome {
 Outcome run(const std::string& arguments, const std::string& input = {}) {
   const TempFolder folder;
   const auto file = [&](const char* name) { return (folder.path / name).string(); };
-  const auto quoted = [](const std::string& path) { return "'" + path + "'"; };
+  const auto quoted = [](const std::string& path) { return "'" + replaceAll(path, "'", R"('\'')") + "'"; };
   const auto read = [&](const char* name) {
     std::ifstream stream(file(name));
     return std::string(std::istreambuf_iterator<char>(stream), {});
