@@ -33,6 +33,11 @@ const Columns columns = {{"Parzellenname", Kind::Text, 50},
                          {"KorrFaktorMg", Kind::Single},
                          {"BodenprobeDatum", Kind::Date}};
 
+/// Two parts, since SQLite would search a single one anew for each parcel.
+const std::string linksNotDeleted =
+    "SELECT * FROM vmGEParzelle_vmGrundstueck WHERE deleted = FALSE"
+    " UNION ALL SELECT * FROM vmGEParzelle_vmGrundstueck WHERE deleted IS NULL";
+
 /// A parcel without any plot has one row; one whose plots are all deleted or of another year has none.
 const std::string parcelsOnPlots =
     "SELECT parcel.vmParzelleID, parcel.Bezeichnung, parcel.Fläche AS Flaeche, parcel.BioLandbau,"
@@ -45,8 +50,8 @@ const std::string parcelsOnPlots =
     " link.Fläche AS ha_Parzelle, plot.Katasternummer, plot.Grundstueckname, plot.Eigentuemer,"
     " plot.Produktionskatasterzone, plot.Gemeinde"
     " FROM (vmGEParzelle AS parcel"
-    " LEFT JOIN (SELECT * FROM vmGEParzelle_vmGrundstueck WHERE " +
-    notDeleted("vmGEParzelle_vmGrundstueck") +
+    " LEFT JOIN (" +
+    linksNotDeleted +
     ") AS link ON parcel.vmParzelleID = link.vmParzelleID)"
     " LEFT JOIN vmGrundstueck AS plot ON link.ID = plot.ID WHERE " +
     isCurrentParcel("parcel") + " AND (plot.Rechnungsjahr IS NULL OR plot.Rechnungsjahr = :year) AND " +
