@@ -13,16 +13,12 @@ namespace vmreport {
 
 namespace {
 
-// From the alp and from boarding she comes back, and a weighing is neither an entry nor an exit.
+// A weighing is neither.
 const std::string latestEntryOrFinalExit =
     "SELECT TOP 1 movement.Datum, movement.AnzAusgänge FROM vmTierBewegung AS movement"
     " WHERE movement.ID_vmTier = :cow AND " +
-    upToDay("movement.Datum") +
-    " AND (movement.AnzEingänge > 0 OR (movement.AnzAusgänge > 0 AND movement.EingangAusgangArt IN (" +
-    literal(Ausgangsart::Verkauf, Ausgangsart::Schlachtung, Ausgangsart::Eigenbedarf,
-            Ausgangsart::InterneLieferung, Ausgangsart::Notschlachtung, Ausgangsart::Umgestanden,
-            Ausgangsart::UebrigerAbgang) +
-    "))) ORDER BY " + Journal::latestFirst();
+    upToDay("movement.Datum") + " AND (movement.AnzEingänge > 0 OR " + Journal::isFinalExit() +
+    ") ORDER BY " + Journal::latestFirst();
 
 const Columns columns = {{"TierID", Kind::Text, 50},
                          {"TierLandTierID", Kind::Text, 50},

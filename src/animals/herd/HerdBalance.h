@@ -35,7 +35,7 @@ std::vector<BalanceRow> herdBalance(const Segments& segments, const Period& peri
 
 /// The exits of a group are classed by their own weight, so one sub-category can lose animals that were
 /// counted in another. A negative stock is covered from the older sub-categories, then from the younger ones,
-/// the nearest first. A stock that comes out even is empty.
+/// the nearest first. A stock that comes out even is empty. So it is with boarders and animals sent away.
 void AusgleichenNegativeBestaende(std::vector<BalanceRow>& rows, const Rules& rules, int year);
 
 }  // namespace vmreport::movements

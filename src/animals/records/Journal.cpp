@@ -85,6 +85,14 @@ std::string Journal::groupMovements() {
          isRecordedInGroups("movement.Tierkategorie") + " AND " + isChosen();
 }
 
+std::string Journal::isFinalExit() {
+  return "(AnzAusgänge > 0 AND EingangAusgangArt IN (" +
+         literal(Ausgangsart::Verkauf, Ausgangsart::Schlachtung, Ausgangsart::Eigenbedarf,
+                 Ausgangsart::InterneLieferung, Ausgangsart::Notschlachtung, Ausgangsart::Umgestanden,
+                 Ausgangsart::UebrigerAbgang) +
+         "))";
+}
+
 std::string Journal::isRegistered(const std::string& category) {
   return isKept(category, "Registercode <> 0");
 }

@@ -37,6 +37,9 @@ class Journal : public FarmReader {
   /// To order by: of two "movement" on one date, that with the higher running number is the later.
   static std::string latestFirst() { return "movement.Datum DESC, movement.Laufnummer DESC"; }
 
+  /// Animals leave by the movement and don't come back, as they do from the alp and from boarding.
+  static std::string isFinalExit();
+
   /// The farm keeps a register of the category in this column.
   static std::string isRegistered(const std::string& category);
   /// The farm records the category in this column animal by animal, or in groups; without a line in its

@@ -1,6 +1,7 @@
 #include "animals/records/clsvmTier.h"
 
 #include "animals/records/AnimalCodes.h"
+#include "animals/records/Journal.h"
 #include "refdata/Conditions.h"
 #include "refdata/clsvmEigenschaft.h"
 
@@ -9,11 +10,7 @@ namespace vmreport {
 namespace {
 
 const std::string definitiveExits =
-    " FROM vmTierBewegung WHERE AnzAusgänge > 0 AND EingangAusgangArt IN (" +
-    literal(Ausgangsart::Verkauf, Ausgangsart::Schlachtung, Ausgangsart::Eigenbedarf,
-            Ausgangsart::InterneLieferung, Ausgangsart::Notschlachtung, Ausgangsart::Umgestanden,
-            Ausgangsart::UebrigerAbgang) +
-    ") AND " + inPeriod("Datum");
+    " FROM vmTierBewegung WHERE " + Journal::isFinalExit() + " AND " + inPeriod("Datum");
 const std::string numberOfExits = "SELECT COUNT(*)" + definitiveExits;
 const std::string exitAsInfertile =
     "SELECT Datum" + definitiveExits +
