@@ -20,22 +20,22 @@ using movements::BalanceRow;
 
 const Period firstQuarter{makeDate(2026, 1, 1), makeDate(2026, 3, 31)};
 
+struct Calculation : clsTierBerechnung {
+  explicit Calculation(const Period& period) : clsTierBerechnung(openFarm()) {
+    PeriodeBeginn(period.first);
+    PeriodeEnde(period.last);
+  }
+};
+
 /// A farm with the codes and rules of the report baselines.
 struct Stable : OpenedFarm {
   explicit Stable(std::string_view rows = {}) : OpenedFarm(rows) {
     add(DataFile::read(projectFolder() / "tests/reports/animals/herd/codes.txt"));
   }
 
-  static clsTierBerechnung calculation(const Period& period) {
-    clsTierBerechnung calculation(openFarm());
-    calculation.PeriodeBeginn(period.first);
-    calculation.PeriodeEnde(period.last);
-    return calculation;
-  }
-
   /// A line for each segment, with the values of these columns.
   static std::string segments(std::initializer_list<const char*> columns) {
-    clsTierBerechnung quarter = calculation(firstQuarter);
+    Calculation quarter(firstQuarter);
     quarter.Berechnen();
     std::string text;
     for (const Recordset& row : quarter.CloneRSZwischenresultat()) {
@@ -161,7 +161,7 @@ TEST(Movements, AnInventoryTakesThePlaceOfAllThatWentBeforeIt) {
         "[vmTierGruppe]\n TierGruppeNr\n 7\n [vmTierBewegung TierGruppeNr=7 Tierkategorie=210 Gewicht=900]\n"
         "Laufnummer | Datum | AnzEingänge | AnzAusgänge | Inventar | EingangAusgangArt\n" +
         std::string(c.journal));
-    clsTierBerechnung quarter = stable.calculation(firstQuarter);
+    Calculation quarter(firstQuarter);
     quarter.Berechnen();
     double days = 0;
     for (const BalanceRow& row : herdBalance(quarter.segments(), firstQuarter, 2026, true))
@@ -199,7 +199,7 @@ TEST(Movements, AnAnimalIsClassifiedWithoutItsMovements) {
                {"heifer", 10, 2, 800, 30}, {"cow", 10, 2, 800, 15},    {"bought", 10, 2, 800, 15},
                {"boar", 200, 1, 240, 412}, {"boar", 200, 1, 239, 414}, {"gilt", 200, 2, 240, 414},
                {"calf", 10, 2, -1, 0},     {"goat", 80, 2, 400, 0}};
-  clsTierBerechnung calculation = stable.calculation(firstQuarter);
+  Calculation calculation(firstQuarter);
   for (const auto& c : cases)
     EXPECT_EQ(calculation.GetUnterkategorie905(c.animal, c.category, c.sex, c.age, 0), c.subcategory)
         << c.animal << " " << c.age;
@@ -244,7 +244,7 @@ TEST(Movements, ARunTellsItsProgressAndLeavesItsSegmentsForDebugging) {
   gVelmoraDB->Open(folder.path / "farm.db");
   const auto dump = folder.path / "TierregisterBerechnung.xml";
 
-  clsTierBerechnung calculation = stable.calculation(firstQuarter);
+  Calculation calculation(firstQuarter);
   std::string events;
   calculation.BerechnungStart = [&](int units) { events += "of " + toText(units); };
   calculation.BerechnungFortschritt = [&](int unit) { events += ": " + toText(unit); };
@@ -446,7 +446,7 @@ TEST(Movements, AnyValidJournalAgreesWithAPlainBookOfEachDay) {
       const int first = 1 + random() % 250, last = first + random() % (request % 3 ? 148 : 2);
       SCOPED_TRACE("farm " + toText(farm) + ", days " + toText(first) + " to " + toText(last));
       const Period period{journal.day(first), journal.day(last)};
-      clsTierBerechnung calculation = stable.calculation(period);
+      Calculation calculation(period);
       calculation.Berechnen();
 
       using Figures = std::map<std::string, std::map<int, double>>;  // of each sub-category or group
@@ -499,7 +499,7 @@ TEST(Movements, AnyValidJournalAgreesWithAPlainBookOfEachDay) {
 
       // The next period opens with what this one closes with.
       const Period next{journal.day(last + 1), journal.day(last + 1 + random() % 30)};
-      clsTierBerechnung nextCalculation = stable.calculation(next);
+      Calculation nextCalculation(next);
       nextCalculation.Berechnen();
       auto closing = stockOf(calculation.segments(), period, false);
       auto opening = stockOf(nextCalculation.segments(), next, true);

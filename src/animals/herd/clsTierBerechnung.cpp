@@ -113,6 +113,7 @@ std::int32_t clsTierBerechnung::GetUnterkategorie905(const std::string& TierID, 
                                                      std::int32_t Geschlecht, double AlterTage,
                                                      std::int32_t TierGruppeNr) {
   typZwischenresultat animal;
+  animal.isOfAnimal = true;
   animal.animal = TierID;
   animal.category = Tierkategorie;
   animal.group = TierGruppeNr;

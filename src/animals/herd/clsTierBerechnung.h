@@ -18,6 +18,9 @@ namespace vmreport {
 class clsTierBerechnung : public FarmReader {
  public:
   using FarmReader::FarmReader;
+  // The rules that it has looked up point to each other.
+  clsTierBerechnung(const clsTierBerechnung&) = delete;
+  clsTierBerechnung& operator=(const clsTierBerechnung&) = delete;
 
   void PeriodeBeginn(Date day);
   void PeriodeEnde(Date day);

@@ -26,6 +26,11 @@ bool isPurchase(const BookedMovement& movement) {
   return movement.entries > 0 && !isAway(movement.pot) && movement.kind != Eingangsart::Gruppenwechsel;
 }
 
+/// Whoever changes the group or category leaves it for good, but not the farm.
+bool leavesFarm(const BookedMovement& exit) {
+  return exit.isForGood && !isAmong(exit.kind, {Ausgangsart::Kategoriewechsel, Ausgangsart::Gruppenwechsel});
+}
+
 /// As the farmer knows it: by name and number, as far as it has them.
 std::string nameOf(const Animal& animal) {
   if (animal.number.empty()) return animal.name.empty() ? animal.id : animal.name;
@@ -61,7 +66,7 @@ class AnimalWalk {
 
   /// A weight is the start of a new gain, unless the animal leaves with it.
   void measureGainIfWeighed(const BookedMovement& movement) {
-    if (movement.isUnweighedBirth() || (movement.weight > 0 && !movement.isForGood)) measureGain(movement);
+    if (movement.isUnweighedBirth() || (movement.weight > 0 && !leavesFarm(movement))) measureGain(movement);
   }
 
   /// The segments from this movement to the next, or to the end of the period when that is null.
@@ -80,8 +85,25 @@ class AnimalWalk {
 
  private:
   void measureGain(const BookedMovement& movement) {
-    segment_.measuredGain =
-        GetFolgebewegungenEinzeltier(animal_.movements, movement, segment_.subcategory.yield);
+    segment_.measuredGain = GetFolgebewegungenEinzeltier(
+        animal_.movements, movement, [&](const BookedMovement& carcass) { return yieldOf(carcass); });
+  }
+
+  /// That of the sub-category in which the animal leaves, also for the gain up to then. Its weight by the
+  /// category's yield tells the sub-category, where that goes by weight.
+  double yieldOf(const BookedMovement& carcass) const {
+    typZwischenresultat animal = segment_;
+    animal.beginWith(carcass);
+    animal.from = carcass.date;
+    animal.category = carcass.category;
+    animal.age = daysBetween(animal_.born, carcass.date);
+    animal.weight = carcass.GetLebendgewicht(0);
+    animal.measuredGain = animal.subcategory.dailyGain = 0;
+    return run_.classifier.yieldOf(animal);
+  }
+
+  float liveWeight(const BookedMovement& movement) const {
+    return movement.GetLebendgewicht(movement.isCarcassWeight ? yieldOf(movement) : 0);
   }
 
   /// Weight, worth and owner stay what they were, unless the movement states them. To be weighed or counted
@@ -94,7 +116,7 @@ class AnimalWalk {
       segment_.worth = movement.value;
     segment_.group = movement.group;
     segment_.category = run_.herd.GetTierkategorieMutter(movement);
-    if (movement.weight > 0) segment_.weight = movement.GetLebendgewicht(segment_.subcategory.yield);
+    if (movement.weight > 0) segment_.weight = liveWeight(movement);
     if (movement.owner != Owner::NotStated) segment_.owner = movement.owner;
     const Pot ofOwner = segment_.owner == Owner::Foreign ? Pot::Foreign : Pot::Home;
     if (moves || !wasAway) segment_.pot = moves ? movement.pot : ofOwner;
@@ -145,7 +167,7 @@ class AnimalWalk {
     segment_.endOn(day, isLast);
     if (!next_ || !isSameDay(next_->date, day) || next_->weight <= 0) return;
     if (segment_.weight <= 0 || run_.period.startsAfter(segment_.from)) return;
-    const double weighed = next_->GetLebendgewicht(segment_.subcategory.yield);
+    const double weighed = liveWeight(*next_);
     segment_.gain = toSingle(weighed / next_->GetAnzahlTiere() * segment_.heads - segment_.weight);
   }
 

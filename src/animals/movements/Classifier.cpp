@@ -181,12 +181,17 @@ double Classifier::yieldOf(std::int32_t category, int year) {
   return classes.empty() ? 0 : classes.front().code->Wert2.value_or(0);
 }
 
+double Classifier::yieldOf(const typZwischenresultat& segment) {
+  const Search search(rules_.of(segment.category, yearOf(segment.from), codes_), segment, false);
+  return search.found ? search.found.rules.front().code->Wert2.value_or(0) : 0;
+}
+
 OptionalDate Classifier::BestimmenUnterkategorie(typZwischenresultat& segment) {
   const int year = yearOf(segment.from);
   const CodeBook::Code* const category = codes_.find(Codefamilie::Tierkategorien, segment.category, year);
   const auto& rules = rules_.of(segment.category, year, codes_);
   if (!category || rules.empty()) {
-    messages_.warnOfCategory(segment.category);
+    if (warnedOfCategories_.insert(segment.category).second) messages_.warnOfCategory(segment.category);
     return {};
   }
 
@@ -194,7 +199,9 @@ OptionalDate Classifier::BestimmenUnterkategorie(typZwischenresultat& segment) {
   const double formerYield = segment.subcategory.yield;
   if (!search.found) {
     const std::string details = explains_ ? "\r\n\r\n" + search.steps + "\r\n\r\n" + Rules::statement : "";
-    messages_.warnOfSubcategory(segment, category->name, search.isBeforeBirth, search.found.filter + details);
+    if (segment.isOfAnimal || warnedOfGroups_.insert(segment.group).second)
+      messages_.warnOfSubcategory(segment, category->name, search.isBeforeBirth,
+                                  search.found.filter + details);
     segment.subcategory = {};
     segment.subcategory.yield = formerYield;
     return {};

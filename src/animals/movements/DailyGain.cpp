@@ -12,7 +12,7 @@ namespace vmreport::movements {
 namespace {
 
 bool areOneCorrection(const BookedMovement& a, const BookedMovement& b) {
-  if (a.isCarcassWeight != b.isCarcassWeight) return false;
+  if (a.isCarcassWeight != b.isCarcassWeight || a.direction() != b.direction()) return false;
   if (a.isPartOfCount() && b.isPartOfCount()) return true;
   return a.kind == Ausgangsart::Korrektur && b.kind == Ausgangsart::Korrektur &&
          std::tie(a.category, a.date, a.birth) == std::tie(b.category, b.date, b.birth);
@@ -77,22 +77,26 @@ double gramsPerDay(double kilograms, double animalDays) {
 
 }  // namespace
 
-double GetFolgebewegungenEinzeltier(const Movements& movements, const BookedMovement& start, double yield) {
+double GetFolgebewegungenEinzeltier(const Movements& movements, const BookedMovement& start,
+                                    const std::function<double(const BookedMovement&)>& yieldOf) {
+  const auto weightOf = [&](const BookedMovement& movement) {
+    return movement.weighedOrAssumed(movement.isCarcassWeight ? yieldOf(movement) : 0);
+  };
   LookAhead ahead(movements, start);
   std::optional<BookedMovement> movement = ahead.next();
-  if (movement->weighedOrAssumed(yield) <= 0) return 0;
+  if (weightOf(*movement) <= 0) return 0;
   Date previous = movement->date;
   double kilograms = 0, animalDays = 0;
   int sign = -1;  // the first weight is what the animal had already
   for (bool isStart = true; movement; movement = ahead.next(), isStart = false) {
     if (movement->entries <= 0 || movement->kind != Eingangsart::Inventar) {
-      kilograms += sign * movement->weighedOrAssumed(yield);
+      kilograms += sign * weightOf(*movement);
       animalDays +=
           sign * movement->GetAnzahlTiere() * static_cast<double>(daysBetween(previous, movement->date));
       previous = movement->date;
       sign = 1;
     }
-    if (!isStart && movement->weighedOrAssumed(yield) > 0) return gramsPerDay(kilograms, animalDays);
+    if (!isStart && weightOf(*movement) > 0) return gramsPerDay(kilograms, animalDays);
   }
   return 0;
 }

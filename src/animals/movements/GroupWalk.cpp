@@ -151,10 +151,10 @@ class GroupWalk {
       segment_.endOn(run_.period.GetStichdatum(segment_.from, event), !event);
       segment_.isOpening = opens();
       hasOpened_ = hasOpened_ || segment_.isOpening;
-      segment_.joining = hasOpened_ ? joining(formerly) : 0;
+      segment_.joining = hasOpened_ ? takeJoining(formerly) : 0;
       writer_.AddZwischenresultat(SetzenVorzeichen(segment_, segment_.direction == Direction::Exit));
       segment_.advance();
-      goesOn = event && staysSomewhere();
+      goesOn = event && passClosings();
     }
   }
 
@@ -171,8 +171,8 @@ class GroupWalk {
     return isStock && !(farmsEnd_ && farmsEnd_->place <= opening_);
   }
 
-  /// Those that a count finds only join as far as they were not there before.
-  std::int32_t joining(std::int32_t formerSubcategory) {
+  /// Those that a count finds only join as far as they were not there before, each of whom is found once.
+  std::int32_t takeJoining(std::int32_t formerSubcategory) {
     if (segment_.continues) return formerSubcategory == segment_.subcategory.code ? 0 : segment_.heads;
     if (segment_.direction == Direction::Exit) return 0;
     if (segment_.direction == Direction::Entry) return segment_.heads;
@@ -186,7 +186,9 @@ class GroupWalk {
     return {daysBetween(Date(), segment_.from), segment_.pot, segment_.subcategory.code};
   }
 
-  bool staysSomewhere() {
+  /// Settles what has happened by the end of the segment. False when the animals are then neither in the
+  /// stock at home nor away.
+  bool passClosings() {
     if (staysEnd_ && hasHappened(*staysEnd_)) {
       segment_.pot = Pot::Home;  // all are back
       staysEnd_ = nullptr;
