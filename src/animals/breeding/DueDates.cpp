@@ -56,25 +56,28 @@ class Planner {
                     {Action::Erstbelegung});
   }
 
-  /// A heat does not undo what a check found before it.
+  /// A heat does not undo what a check found before it: it is watched for, but a pregnant animal misses
+  /// nothing.
   void afterHeat() {
     if (const Date heat = nextHeat(state_.heat); heat <= last_) {
       addUnlessMissed(endOfWatch(state_.heat), Overdue::Heat, {Action::Belegung, heat});
       addUnlessMissed(endOfWatch(state_.heat), Overdue::Heat, {Action::Brunstkontrolle, {}, heat});
     }
-    if (state_.checkResult == Ereignis::Traechtig) expectBirth();
+    if (state_.checkResult != Ereignis::Traechtig) return;
+    due_.overdue = Overdue::Nothing;
+    expectBirth();
   }
 
   /// Until a check tells, the animal may be pregnant or not.
   void afterService() {
-    if (state_.service < last_) watchForReturn();
+    if (state_.service < last_) watchForReturn(expectedBirth_);
     const Date check = daysAfter(state_.service, intervals_.checkDays);
     addIfDue(check, dryingOff(), {Action::Traechtigkeitsuntersuchung, expectedBirth_, check});
     expectBirth();
   }
 
   void afterCheck() {
-    if (state_.checkResult == Ereignis::NichtTraechtig) watchForReturn();
+    if (state_.checkResult == Ereignis::NichtTraechtig) watchForReturn({});
     if (state_.checkResult == Ereignis::Traechtig) expectBirth();
   }
 
@@ -89,12 +92,11 @@ class Planner {
     if (state_.latestEvent == Ereignis::Geburt && state_.mostYoungLive) feedFrom(state_.birth);
   }
 
-  /// A service that did not hold shows in a new heat.
-  void watchForReturn() {
+  /// A service that did not hold shows in a new heat. The birth is the one to expect if it did.
+  void watchForReturn(Date birth) {
     const Date heat = nextHeat(state_.service);
     if (heat > last_) return;
-    addUnlessMissed(endOfWatch(state_.service), Overdue::Heat,
-                    {Action::Brunstkontrolle, expectedBirth_, heat});
+    addUnlessMissed(endOfWatch(state_.service), Overdue::Heat, {Action::Brunstkontrolle, birth, heat});
   }
 
   void expectBirth() {
@@ -111,11 +113,13 @@ class Planner {
   void prepareForBirth() {
     const Date feedingUp = weeksAfter(expectedBirth_, -intervals_.feedingUpWeeks);
     addIfDue(daysAfter(expectedBirth_, -daysOfNotice), expectedBirth_, {Action::Geburt, expectedBirth_});
-    addIfDue(feedingUp, expectedBirth_, {Action::Anfuetterung, expectedBirth_, feedingUp});
+    if (intervals_.feedingUpWeeks != 0)
+      addIfDue(feedingUp, expectedBirth_, {Action::Anfuetterung, expectedBirth_, feedingUp});
     feedFrom(expectedBirth_);
   }
 
   void feedFrom(Date birth) {
+    if (intervals_.startPhaseWeeks == 0) return;
     const Date end = weeksAfter(birth, intervals_.startPhaseWeeks);
     addIfDue(birth, end, {Action::Startphase, birth, end});
   }

@@ -127,8 +127,10 @@ class PlanWriter {
     const Date service = events_.LetzteBelegung(id_, birth, last_);
     const Date checked = events_.LetzteTraechtigkeitsuntersuchung(id_, dayAfter_);
     check_ = checked > birth ? Check{checked, events_.Traechtigkeit(id_, dayAfter_)} : Check();
-    // A cow that was not served since is empty anyway: what happened before the check decides.
-    const bool checkTells = service != Date() || check_.finding == Ereignis::Traechtig;
+    // A cow that was not served since is empty anyway, and a check without a result found nothing: what
+    // happened before the check decides.
+    const bool checkTells =
+        check_.finding == Ereignis::Traechtig || (service != Date() && check_.finding != 0);
     const Record event(
         farm_.rows(latestEvent, {{"dam", key(id_)},
                                  {"ignored", checkTells ? 0 : Ereignis::Traechtigkeitsuntersuchung},
@@ -167,8 +169,9 @@ class PlanWriter {
     if (state_.service > state_.birth) common_.emplace_back("Belegungdatum", state_.service);
     if (check_.day != Date()) {
       common_.emplace_back("TrächtigkeitsUntersuchungsDatum", check_.day);
-      common_.emplace_back("Trächtigkeit",
-                           text(check_.finding == Ereignis::Traechtig ? textPregnant : textNotPregnant));
+      if (check_.finding != 0)
+        common_.emplace_back("Trächtigkeit",
+                             text(check_.finding == Ereignis::Traechtig ? textPregnant : textNotPregnant));
     }
   }
 

@@ -137,8 +137,10 @@ Date clsvmTierBelegungGeburt::VorherigeBelegung(const std::string& dam, Date aft
 
 std::int32_t clsvmTierBelegungGeburt::latestBesidesDryingOff(const std::string& dam) const {
   const std::vector<Event>& events = eventsOf(dam);
-  for (auto event = events.rbegin(); event != events.rend(); ++event)
-    if (event->kinds != DryingOff) return event->code;
+  for (auto event = events.rbegin(); event != events.rend(); ++event) {
+    const bool foundNothing = event->code == Ereignis::Traechtigkeitsuntersuchung && event->result == 0;
+    if (event->kinds != DryingOff && !foundNothing) return event->code;
+  }
   return 0;
 }
 

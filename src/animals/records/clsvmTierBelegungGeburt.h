@@ -33,7 +33,7 @@ class clsvmTierBelegungGeburt : public FarmReader {
   Date NaechstesTrockenstellen(const std::string& dam, Date from, Date to) const;  ///< always
   /// The latest service between the days, neither included. Day 0 lifts only its own bound.
   Date VorherigeBelegung(const std::string& dam, Date after, Date before) const;
-  /// The Ereignis of the latest event that is no drying-off, of whatever date.
+  /// The Ereignis of the latest event, of whatever date, that is no drying-off and no check without a result.
   std::int32_t latestBesidesDryingOff(const std::string& dam) const;
 
   // The latest pregnancy check before the day, and its result.
