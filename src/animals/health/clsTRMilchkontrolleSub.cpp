@@ -211,17 +211,23 @@ class CowWalk {
   Lactation findLactation() const {
     Lactation found{.number = readers_.animals.AnzahlLaktationen(cow_, weighed_),
                     .calving = events().LetzteGeburt(cow_, weighed_),
-                    .nextBirth = events().NaechsteGeburtNachStichdatum(cow_, weighed_),
+                    .nextBirth = birthAfter(weighed_),
                     .lastWeighing = {}};
     found.lastWeighing =
         readers_.weighings.LetztesWaegungsDatumDerLaktation(cow_, found.number, readers_.animals);
     if (!found.hasCalving()) return found;
     // The service period runs to the service that led to the next birth, and so is known only after that.
-    const Date following = events().NaechsteGeburtNachStichdatum(cow_, found.calving);
+    const Date following = birthAfter(found.calving);
     const Date service =
         following == Date() ? Date() : events().LetzteBelegung(cow_, found.calving, following);
     if (service != Date()) found.servicePeriod = found.daysInMilk(service);
     return found;
+  }
+
+  /// The next birth or abortion. What comes after the day of the list has not happened yet.
+  Date birthAfter(Date day) const {
+    const Date birth = events().NaechsteGeburtNachStichdatum(cow_, day);
+    return TimeSpan::upTo(referenceDay_).holds(birth) ? birth : Date();
   }
 
   /// A weighing stands for the days since the one before it, the first of a lactation for those since the
@@ -290,16 +296,17 @@ class CowWalk {
   void writeEnd(std::int32_t category) {
     const Date next = readers_.weighings.ErstesWaegungsDatumNachStichdatum(cow_, weighed_);
     const bool isMilkedOn = next != Date() && events().LetzteGeburt(cow_, next) == lactation_->calving;
-    const Date endOfDryPeriod = weeksAfter(weighed_, readers_.dryWeeks(category));
+    const Date endOfDryPeriod = std::min(weeksAfter(weighed_, readers_.dryWeeks(category)), referenceDay_);
     const Date dryingOff = events().NaechstesTrockenstellen(
         cow_, wholeDay(weighed_), isMilkedOn ? std::min(next, endOfDryPeriod) : endOfDryPeriod);
     const Date assumedEnd = daysAfter(weighed_, daysAfterLastWeighing);
-    const bool isDry = dryingOff != Date(), isReached = !isMilkedOn && assumedEnd <= referenceDay_;
+    const bool isDry = dryingOff != Date(), hasCalvedAgain = !isMilkedOn && lactation_->nextBirth != Date();
+    const bool isReached = hasCalvedAgain && assumedEnd <= referenceDay_;
     const Date milkedUntil = isDry ? dryingOff : isReached ? assumedEnd : weighed_;
 
     result_["IstLetzteWaegungDerLaktation"] = true;
     if (lactation_->hasCalving()) writeStandardWindow(weighed_, milkedUntil);
-    if (!isDry && (isMilkedOn || lactation_->nextBirth == Date())) return;
+    if (!isDry && !hasCalvedAgain) return;
 
     result_["Laktationsdauer"] = lactation_->daysInMilk(milkedUntil);
     windowsWritten_ = 0;
