@@ -1,7 +1,6 @@
 #include "gmf/AnimalStock.h"
 
 #include <map>
-#include <optional>
 
 #include "nutrientbalance/livestock/AnimalRecords.h"
 #include "refdata/Conditions.h"
@@ -23,40 +22,6 @@ struct Line {
   auto operator<=>(const Line&) const = default;
 };
 
-/// Records of a line that agree in all this share one amount of summer concentrate and of meadow forage.
-struct Feeding {
-  Line line;
-  std::optional<double> concentrate, summerConcentrate, meadowForage;
-  double manure;
-  auto operator<=>(const Feeding&) const = default;
-};
-
-void add(AnimalStock& sum, const AnimalStock& more) {
-  sum.animals += more.animals;
-  sum.concentrate += more.concentrate;
-  sum.summeredAnimals += more.summeredAnimals;
-  sum.summeredDays += more.summeredDays;
-}
-
-std::map<Feeding, AnimalStock> herdsByFeeding(const Farm& farm) {
-  std::map<Feeding, AnimalStock> herds;
-  forEachAnimalRecord(farm, [&](const Recordset& record, const CategoryLink& link) {
-    const auto recorded = [&](const char* column) {
-      return record.has(column) ? std::optional(record.number(column)) : std::nullopt;
-    };
-    const double summered = record.number("GMFSoemmerungTiere");
-    const Line line{link.category, record.whole("Tierkategorie"), link.chosenBy, link.keeping};
-    AnimalStock& herd = herds[{line, recorded("KFVKgFSProEinheit"), recorded("GMFSoemmerungKFDtFSTotal"),
-                               recorded("WiesenWeidefutter"), record.number("TiereMitNurMist", usualManure)}];
-    add(herd, {.animals = Headcount::of(record),
-               .concentrate = record.number("KFVKgFSProEinheit"),
-               .summeredAnimals = summered,
-               .summeredDays = summered * record.number("GMFSoemmerungTage")});
-  });
-  discardEmptyGroups(herds, [](const Feeding& feeding) { return feeding.line.category; });
-  return herds;
-}
-
 }  // namespace
 
 std::vector<AnimalStock> animalStock(const Farm& farm) {
@@ -64,17 +29,28 @@ std::vector<AnimalStock> animalStock(const Farm& farm) {
   for (Recordset& link : farm.rows(groupsOfCategories))
     groups.try_emplace(link.whole("Bezugselementcode"), link.whole("Elementcode"));
 
+  std::map<Line, AnimalStock> lines;
+  forEachAnimalRecord(farm, [&](const Recordset& record, const CategoryLink& link) {
+    const auto group = groups.find(link.category);
+    const Headcount animals = Headcount::of(record);
+    const bool hasAnimals = !animals.isEmpty() || animals.average() != 0;  // a deduction has less than none
+    if (group == groups.end() || !hasAnimals) return;
+
+    AnimalStock& stock = lines[{link.category, record.whole("Tierkategorie"), link.chosenBy, link.keeping}];
+    const double summered = record.number("GMFSoemmerungTiere");
+    stock.category = link.category;
+    stock.group = group->second;
+    stock.animals += animals;
+    stock.concentrate += record.number("KFVKgFSProEinheit");
+    stock.summeredAnimals += summered;
+    stock.summeredDays += summered * record.number("GMFSoemmerungTage");
+    stock.summerConcentrate += record.number("GMFSoemmerungKFDtFSTotal");
+    stock.meadowForage += record.number("WiesenWeidefutter");
+  });
+  discardEmptyGroups(lines, [](const Line& line) { return line.category; });
+
   std::vector<AnimalStock> stock;
-  std::optional<Line> line;
-  for (const auto& [feeding, herd] : herdsByFeeding(farm)) {
-    const auto group = groups.find(feeding.line.category);
-    if (group == groups.end()) continue;
-    if (line != feeding.line) stock.push_back({.category = group->first, .group = group->second});
-    line = feeding.line;
-    add(stock.back(), herd);
-    stock.back().summerConcentrate += feeding.summerConcentrate.value_or(0);
-    stock.back().meadowForage += feeding.meadowForage.value_or(0);
-  }
+  for (const auto& [line, ofLine] : lines) stock.push_back(ofLine);
   return stock;
 }
 
