@@ -1,13 +1,24 @@
 #include "fieldregister/sheets/FillArbeitsrapport.h"
 
+#include <set>
+
 #include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "frame/ScratchTable.h"
 #include "platform/Text.h"
 
 namespace vmreport {
 
-// One kind of row: a measure where it first appears in the chosen order, and again for each further product.
-// Its further machines and workers give none.
+namespace {
+
+/// A product was applied even if nobody gave it a name.
+bool hasProduct(const Recordset& line) {
+  return line.has("Produktionsmittel") || line.has("ProduktID");
+}
+
+}  // namespace
+
+// One kind of row: a measure with one of its products, or alone if it has none. Machines and workers give
+// none.
 bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, const std::string& selection) {
   return fillReport([&](ScratchTable& report) {
     clsSGParzellenblatt sheets(openFarm(sJahr, actualVariant));
@@ -16,13 +27,13 @@ bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, cons
     Recordset lines = sheets.CloneRS();
     lines.Sort(sSort);
 
-    std::string lastMeasure;
+    std::set<std::string> listed;
+    for (const Recordset& line : lines) {
+      if (hasProduct(line)) listed.insert(line.text("MassnahmenID"));
+    }
     for (const Recordset& line : lines) {
       const std::string measure = line.text("MassnahmenID");
-      // A product was applied even if nobody gave it a name.
-      const bool hasProduct = line.has("Produktionsmittel") || line.has("ProduktID");
-      if (line.whole("MassnahmenTyp") <= 0 || (measure == lastMeasure && !hasProduct)) continue;
-      lastMeasure = measure;
+      if (line.whole("MassnahmenTyp") <= 0 || (!hasProduct(line) && !listed.insert(measure).second)) continue;
       report.add({{"s1", line["ParzellenName"]},
                   {"s2", line["Kulturtyp"]},
                   {"s3", line["KulturName"]},

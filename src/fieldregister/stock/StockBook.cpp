@@ -52,14 +52,14 @@ double Stock::printedQuantity() const {
   return roundQuantity(quantity, 2);
 }
 
-bool StockedProduct::isDormant(StockEntries period) const {
+bool StockedProduct::isDormant(const Stock& opening, StockEntries period) const {
   bool hasQuantity = false;
   double sum = 0;
   for (const StockEntry& entry : period) {
     hasQuantity |= entry.quantity.has_value();
     sum += entry.quantity.value_or(0);
   }
-  return outOfUse && hasQuantity && withoutNoise(sum) == 0;
+  return outOfUse && opening.quantity == 0 && hasQuantity && withoutNoise(sum) == 0;
 }
 
 std::vector<StockedProduct> StockBook::products(Date lastDay, std::optional<std::int32_t> type,

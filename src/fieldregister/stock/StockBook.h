@@ -60,8 +60,9 @@ struct StockedProduct {
   bool outOfUse;
   std::vector<StockEntry> entries;
 
-  /// Lists leave a product out that is no longer in use and whose quantities in their period add up to 0.
-  bool isDormant(StockEntries period) const;
+  /// Lists leave a product out that is no longer in use, of which nothing was there when their period began,
+  /// and whose quantities in it add up to 0.
+  bool isDormant(const Stock& opening, StockEntries period) const;
 };
 
 /// The stock entries of the farm's own products, and the stock that follows from them. Every list of stocks

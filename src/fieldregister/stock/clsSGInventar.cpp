@@ -42,7 +42,8 @@ void clsSGInventar::Berechnen(Recordset& result) const {
   const StockBook book(farmOnDay);
 
   for (const StockedProduct& product : book.products(day_, type_)) {
-    if (product.isDormant(entriesSince(product.entries, days.front()))) continue;
+    const Stock opening = book.stockAfter(entriesBefore(product.entries, days.front()));
+    if (product.isDormant(opening, entriesSince(product.entries, days.front()))) continue;
     result.AddNew();
     result["ProduktionsmittelID"] = product.id;
     result["ProduktionsmittelName"] = labels.own(product.id).name;

@@ -113,7 +113,8 @@ void clsSGInventarBewegungen::Berechnen(Recordset& result) const {
 
   for (const StockedProduct& product : book.products(lastDay(), type_, product_)) {
     const std::vector<StockEntry> entries = ofKind(entriesSince(product.entries, firstDay()), kind_);
-    if (entries.empty() || product.isDormant(entries)) continue;
+    const Stock opening = book.stockAfter(entriesBefore(product.entries, firstDay()));
+    if (entries.empty() || product.isDormant(opening, entries)) continue;
 
     const JournalProduct& label = labels.own(product.id);
     const auto addRow = [&] {
@@ -127,7 +128,7 @@ void clsSGInventarBewegungen::Berechnen(Recordset& result) const {
     };
     Account account(book, result);
     addRow();
-    account.open(firstDay(), book.stockAfter(entriesBefore(product.entries, firstDay())));
+    account.open(firstDay(), opening);
     for (const StockEntry& entry : entries) {
       addRow();
       account.add(entry);
