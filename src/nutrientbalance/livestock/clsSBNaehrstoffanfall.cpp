@@ -52,9 +52,10 @@ double clsSBNaehrstoffanfall::Futterfaktor(std::int32_t nutrient, std::int32_t c
   balance.Anzahlkorrigiert(stock);
   const double standard = GetNaehrstoffanfallStandard(nutrient, category);
   if (const auto excretion = balance.excretion(standard)) {
-    // Its own balance is kept for all of its animals, and says nothing of one without their number.
-    const double animals = balance.ownBalance() ? stock : 1;
-    return divide(*excretion * animals, standard * animals);
+    if (balance.ownBalance() && stock == 0)
+      throw Error(Error::DivisionByZero,
+                  "A feed balance of all animals says nothing of one without their number");
+    return divide(*excretion, standard);
   }
   if (clsSBLineareKorrektur(farm()).LineareKorrekturTierkategorie(category))
     return divide(GetNaehrstoffanfall(nutrient, category, 0), standard);
