@@ -55,6 +55,12 @@ void ReportCase::addRows(Databases& databases) const {
       databases.add(file_, table);
     }
   }
+  const char* entry = "SELECT ReportId FROM vmReport WHERE ReportId = :report";
+  for (const Request& request : requests_) {
+    if (databases.resource->exists(entry, {{"report", request.report}})) continue;
+    file_.fail(request.firstLine,
+               Error(Error::InvalidArgument, "The catalogue of reports has no id \"" + request.report + '"'));
+  }
 }
 
 std::string ReportCase::withOutcomes(const std::vector<std::string>& outcomes) const {

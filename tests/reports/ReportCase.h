@@ -24,7 +24,8 @@ class ReportCase {
   };
   const std::vector<Request>& requests() const { return requests_; }
 
-  /// Adds the rows of the case and of the shared files that it names.
+  /// Adds the rows of the case and of the shared files that it names. A request for an id that the catalogue
+  /// then lacks throws: the component itself says no more than False.
   void addRows(Databases&) const;
 
   /// The case's file with these outcomes, one for each request, in place of those that it holds.

@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "reports/TableWriter.h"
+#include "support/FarmFixture.h"
 #include "support/TempFolder.h"
 
 namespace vmreport {
@@ -69,6 +70,20 @@ cmdExit
 LastError
 ""
 )");
+}
+
+TEST(ReportCase, RefusesAnIdThatIsNotInTheCatalogue) {
+  const TempFolder folder;
+  const std::filesystem::path path = folder.path / "case.txt";
+  std::ofstream(path) << "[vmReport]\nReportId | Bezeichnung\nS02 | Fruchtfolge\n"
+                         "[request Report=S02]\n[request Report=Fruchtfolge]\n";
+  FarmFixture databases;
+  try {
+    ReportCase(path).addRows(databases);
+    FAIL();
+  } catch (const Error& error) {
+    EXPECT_EQ(error.what(), path.string() + ":5: The catalogue of reports has no id \"Fruchtfolge\"");
+  }
 }
 
 }  // namespace

@@ -11,7 +11,9 @@
 #include "frame/basMain.h"
 #include "host/Printer.h"
 #include "host/Project.h"
+#include "platform/Dates.h"
 #include "platform/forms/Form.h"
+#include "refdata/clsvmBetrieb.h"
 #include "reports/ReportCase.h"
 #include "reports/TableWriter.h"
 #include "support/FarmFixture.h"
@@ -62,6 +64,19 @@ class ReaderOfMessages : public Script {
   const std::string farm_;
 };
 
+/// The fields as they are on any day: without a plan date in its record a farm is given today's.
+Recordset lastingFields(const Report& report, const ConnectionPtr& farm) {
+  Recordset fields = fieldsOf(report);
+  std::int16_t year = 0;
+  for (Recordset& field : fields) {
+    if (field.text("Name") == "Betriebsjahr") year = toInteger(field["Value"]);
+    if (field.text("Name") == "DuengeplanDatum" && field.date("Value") == today() &&
+        clsvmBetrieb({farm, year}).DuengeplanDatum() == Date())
+      field["Value"] = "today";
+  }
+  return fields;
+}
+
 /// Prepares the report and writes down all that can be seen of it.
 std::string outcomeOf(const ReportCase::Request& request, VMRC& control) {
   std::string outcome;
@@ -94,14 +109,14 @@ std::string outcomeOf(const ReportCase::Request& request, VMRC& control) {
     const auto known = before.find(name);
     if (known == before.end() || known->second != value) properties.Add({{"Name", name}, {"Value", value}});
   }
+  const auto farm = std::make_shared<Connection>();
+  farm->Open(control.VelmoraDatenbank());
   write(isPrepared ? "prepared" : "failed", std::move(errors));
   write("messages", std::move(messages));
-  write("fields", fieldsOf(report));
+  write("fields", lastingFields(report, farm));
   write("sorting", std::move(sorting));
   write("properties", std::move(properties));
-  Connection farm;
-  farm.Open(control.VelmoraDatenbank());
-  for (const char* name : scratchTables) write(name, Recordset::table(farm, name));
+  for (const char* name : scratchTables) write(name, Recordset::table(*farm, name));
   return outcome;
 }
 
