@@ -26,11 +26,6 @@ bool isPurchase(const BookedMovement& movement) {
   return movement.entries > 0 && !isAway(movement.pot) && movement.kind != Eingangsart::Gruppenwechsel;
 }
 
-/// Whoever changes the group or category leaves it for good, but not the farm.
-bool leavesFarm(const BookedMovement& exit) {
-  return exit.isForGood && !isAmong(exit.kind, {Ausgangsart::Kategoriewechsel, Ausgangsart::Gruppenwechsel});
-}
-
 /// As the farmer knows it: by name and number, as far as it has them.
 std::string nameOf(const Animal& animal) {
   if (animal.number.empty()) return animal.name.empty() ? animal.id : animal.name;
@@ -54,6 +49,7 @@ class AnimalWalk {
     segment_.farmSellsMilk = run.farmSellsMilk;
     segment_.from = first.date;
     segment_.weight = toSingle(first.weighedOrAssumed(0));
+    segment_.subcategory.yield = yieldOn(first);
     measureGain(first);
   }
 
@@ -64,9 +60,8 @@ class AnimalWalk {
       throw Error(Error::InvalidUseOfNull, "The animal " + nameOf(animal_) + " has no birth date");
   }
 
-  /// A weight is the start of a new gain, unless the animal leaves with it.
   void measureGainIfWeighed(const BookedMovement& movement) {
-    if (movement.isUnweighedBirth() || (movement.weight > 0 && !leavesFarm(movement))) measureGain(movement);
+    if (movement.isUnweighedBirth() || movement.weight > 0) measureGain(movement);
   }
 
   /// The segments from this movement to the next, or to the end of the period when that is null.
@@ -86,24 +81,24 @@ class AnimalWalk {
  private:
   void measureGain(const BookedMovement& movement) {
     segment_.measuredGain = GetFolgebewegungenEinzeltier(
-        animal_.movements, movement, [&](const BookedMovement& carcass) { return yieldOf(carcass); });
+        animal_.movements, movement, [&](const BookedMovement& carcass) { return yieldOn(carcass); });
   }
 
-  /// That of the sub-category in which the animal leaves, also for the gain up to then. Its weight by the
-  /// category's yield tells the sub-category, where that goes by weight.
-  double yieldOf(const BookedMovement& carcass) const {
+  /// A carcass has the yield of the sub-category in which the animal is by then, also for the gain up to
+  /// there. Where that goes by weight, the weight by the category's yield tells which it is.
+  double yieldOn(const BookedMovement& movement) const {
     typZwischenresultat animal = segment_;
-    animal.beginWith(carcass);
-    animal.from = carcass.date;
-    animal.category = carcass.category;
-    animal.age = daysBetween(animal_.born, carcass.date);
-    animal.weight = carcass.GetLebendgewicht(0);
+    animal.beginWith(movement);
+    animal.from = movement.date;
+    animal.category = movement.category;
+    animal.age = daysBetween(animal_.born, movement.date);
+    animal.weight = movement.GetLebendgewicht(0);
     animal.measuredGain = animal.subcategory.dailyGain = 0;
-    return run_.classifier.yieldOf(animal);
+    return run_.classifier.yieldOfClass(animal);
   }
 
   float liveWeight(const BookedMovement& movement) const {
-    return movement.GetLebendgewicht(movement.isCarcassWeight ? yieldOf(movement) : 0);
+    return movement.GetLebendgewicht(movement.isCarcassWeight ? yieldOn(movement) : 0);
   }
 
   /// Weight, worth and owner stay what they were, unless the movement states them. To be weighed or counted
@@ -213,8 +208,10 @@ void BerechnenEinzeltier(const Run& run, const Animal& animal) {
   AnimalWalk walk(run, animal, *life.front());
   walk.requireAgeOn(firstDayInPeriod(life, run.period));
   for (std::size_t i = 0; i < life.size(); ++i) {
-    if (i > 0) walk.measureGainIfWeighed(*life[i]);
-    walk.follow(*life[i], i + 1 < life.size() ? life[i + 1] : nullptr);
+    const BookedMovement* const next = i + 1 < life.size() ? life[i + 1] : nullptr;
+    // A weight is the start of a new gain, unless the animal leaves with it and does not come back.
+    if (i > 0 && (next || !life[i]->isForGood)) walk.measureGainIfWeighed(*life[i]);
+    walk.follow(*life[i], next);
   }
 }
 

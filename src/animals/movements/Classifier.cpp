@@ -181,9 +181,10 @@ double Classifier::yieldOf(std::int32_t category, int year) {
   return classes.empty() ? 0 : classes.front().code->Wert2.value_or(0);
 }
 
-double Classifier::yieldOf(const typZwischenresultat& segment) {
+double Classifier::yieldOfClass(const typZwischenresultat& segment) {
   const Search search(rules_.of(segment.category, yearOf(segment.from), codes_), segment, false);
-  return search.found ? search.found.rules.front().code->Wert2.value_or(0) : 0;
+  const double former = segment.subcategory.yield;
+  return search.found ? search.found.rules.front().code->Wert2.value_or(former) : former;
 }
 
 OptionalDate Classifier::BestimmenUnterkategorie(typZwischenresultat& segment) {

@@ -12,8 +12,11 @@ namespace vmreport::movements {
 namespace {
 
 bool areOneCorrection(const BookedMovement& a, const BookedMovement& b) {
-  if (a.isCarcassWeight != b.isCarcassWeight || a.direction() != b.direction()) return false;
-  if (a.isPartOfCount() && b.isPartOfCount()) return true;
+  const auto whatItTells = [](const BookedMovement& line) {
+    return std::tuple(line.isCarcassWeight, line.direction(), line.isPartOfCount());
+  };
+  if (whatItTells(a) != whatItTells(b)) return false;
+  if (a.isPartOfCount()) return true;
   return a.kind == Ausgangsart::Korrektur && b.kind == Ausgangsart::Korrektur &&
          std::tie(a.category, a.date, a.birth) == std::tie(b.category, b.date, b.birth);
 }
@@ -109,6 +112,7 @@ double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMove
     double weight = 0;  // of one animal
   } last;
   double kilograms = 0, animalDays = 0;
+  bool isWeighedAgain = false;  // what others weigh as they come tells no gain
   std::int32_t here = 0, away = 0;
   Date today = start.date;
   LookAhead ahead(movements, start);
@@ -131,8 +135,9 @@ double GetFolgebewegungenTiergruppe(const Movements& movements, const BookedMove
       return 0;
     }
     if (weight > 0 && movement->direction() != Direction::Exit) last = {today, weight};
+    if (weight > 0 && !isStart && movement->entries <= 0 && !isAway(movement->pot)) isWeighedAgain = true;
 
-    if (here == 0 && away == 0) return gramsPerDay(kilograms, animalDays);
+    if (here == 0 && away == 0) return isWeighedAgain ? gramsPerDay(kilograms, animalDays) : 0;
     if (isCount && !isStart && weight > 0 && away == 0)
       return gramsPerDay(kilograms + here * weight, animalDays);
   }
