@@ -22,6 +22,15 @@ struct Line {
   auto operator<=>(const Line&) const = default;
 };
 
+void add(AnimalStock& sum, const AnimalStock& more) {
+  sum.animals += more.animals;
+  sum.concentrate += more.concentrate;
+  sum.summeredAnimals += more.summeredAnimals;
+  sum.summeredDays += more.summeredDays;
+  sum.summerConcentrate += more.summerConcentrate;
+  sum.meadowForage += more.meadowForage;
+}
+
 }  // namespace
 
 std::vector<AnimalStock> animalStock(const Farm& farm) {
@@ -29,28 +38,33 @@ std::vector<AnimalStock> animalStock(const Farm& farm) {
   for (Recordset& link : farm.rows(groupsOfCategories))
     groups.try_emplace(link.whole("Bezugselementcode"), link.whole("Elementcode"));
 
-  std::map<Line, AnimalStock> lines;
+  std::map<std::pair<Line, std::size_t>, AnimalStock> records;
   forEachAnimalRecord(farm, [&](const Recordset& record, const CategoryLink& link) {
     const auto group = groups.find(link.category);
-    const Headcount animals = Headcount::of(record);
-    const bool hasAnimals = !animals.isEmpty() || animals.average() != 0;  // a deduction has less than none
-    if (group == groups.end() || !hasAnimals) return;
-
-    AnimalStock& stock = lines[{link.category, record.whole("Tierkategorie"), link.chosenBy, link.keeping}];
+    if (group == groups.end()) return;
+    const Line line{link.category, record.whole("Tierkategorie"), link.chosenBy, link.keeping};
     const double summered = record.number("GMFSoemmerungTiere");
-    stock.category = link.category;
-    stock.group = group->second;
-    stock.animals += animals;
-    stock.concentrate += record.number("KFVKgFSProEinheit");
-    stock.summeredAnimals += summered;
-    stock.summeredDays += summered * record.number("GMFSoemmerungTage");
-    stock.summerConcentrate += record.number("GMFSoemmerungKFDtFSTotal");
-    stock.meadowForage += record.number("WiesenWeidefutter");
+    records[{line, records.size()}] = {.category = link.category,
+                                       .group = group->second,
+                                       .animals = Headcount::of(record),
+                                       .concentrate = record.number("KFVKgFSProEinheit"),
+                                       .summeredAnimals = summered,
+                                       .summeredDays = summered * record.number("GMFSoemmerungTage"),
+                                       .summerConcentrate = record.number("GMFSoemmerungKFDtFSTotal"),
+                                       .meadowForage = record.number("WiesenWeidefutter")};
   });
-  discardEmptyGroups(lines, [](const Line& line) { return line.category; });
+  // What is noted without any animals stays out.
+  discardEmptyGroups(records, [](const auto& key) { return key.first.category; });
 
   std::vector<AnimalStock> stock;
-  for (const auto& [line, ofLine] : lines) stock.push_back(ofLine);
+  const Line* last = nullptr;
+  for (const auto& [key, record] : records) {
+    if (last && *last == key.first)
+      add(stock.back(), record);
+    else
+      stock.push_back(record);
+    last = &key.first;
+  }
   return stock;
 }
 
