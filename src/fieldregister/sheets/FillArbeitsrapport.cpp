@@ -10,9 +10,9 @@ namespace vmreport {
 
 namespace {
 
-/// A product was applied even if nobody gave it a name.
+/// A product was applied even if nobody said which.
 bool hasProduct(const Recordset& line) {
-  return line.has("Produktionsmittel") || line.has("ProduktID");
+  return line.has("Produktionsmittel") || line.has("ProduktID") || line.number("Menge_Parz") != 0;
 }
 
 }  // namespace
@@ -27,13 +27,13 @@ bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, cons
     Recordset lines = sheets.CloneRS();
     lines.Sort(sSort);
 
-    std::set<std::string> listed;
+    std::set<std::string> done;  // measures that need no line without a product
     for (const Recordset& line : lines) {
-      if (hasProduct(line)) listed.insert(line.text("MassnahmenID"));
+      if (hasProduct(line)) done.insert(line.text("MassnahmenID"));
     }
     for (const Recordset& line : lines) {
       const std::string measure = line.text("MassnahmenID");
-      if (line.whole("MassnahmenTyp") <= 0 || (!hasProduct(line) && !listed.insert(measure).second)) continue;
+      if (line.whole("MassnahmenTyp") <= 0 || (!hasProduct(line) && !done.insert(measure).second)) continue;
       report.add({{"s1", line["ParzellenName"]},
                   {"s2", line["Kulturtyp"]},
                   {"s3", line["KulturName"]},

@@ -52,16 +52,6 @@ double Stock::printedQuantity() const {
   return roundQuantity(quantity, 2);
 }
 
-bool StockedProduct::isDormant(const Stock& opening, StockEntries period) const {
-  bool hasQuantity = false;
-  double sum = 0;
-  for (const StockEntry& entry : period) {
-    hasQuantity |= entry.quantity.has_value();
-    sum += entry.quantity.value_or(0);
-  }
-  return outOfUse && opening.quantity == 0 && hasQuantity && withoutNoise(sum) == 0;
-}
-
 std::vector<StockedProduct> StockBook::products(Date lastDay, std::optional<std::int32_t> type,
                                                 const std::string& only) const {
   std::vector<StockedProduct> products;
@@ -76,6 +66,19 @@ std::vector<StockedProduct> StockBook::products(Date lastDay, std::optional<std:
                                        row.number("Preis")});
   }
   return products;
+}
+
+bool StockBook::isDormant(const StockedProduct& product, Date firstDay) const {
+  if (!product.outOfUse) return false;
+  bool hasQuantity = false;
+  double sum = 0;
+  for (const StockEntry& entry : entriesSince(product.entries, firstDay)) {
+    hasQuantity |= entry.quantity.has_value();
+    sum += entry.quantity.value_or(0);
+  }
+  return hasQuantity && withoutNoise(sum) == 0 &&
+         stockAfter(entriesBefore(product.entries, firstDay)).quantity == 0 &&
+         stockAfter(product.entries).quantity == 0;
 }
 
 double StockBook::book(const StockEntry& entry, Stock& stock) const {

@@ -59,10 +59,6 @@ struct StockedProduct {
   std::string id;
   bool outOfUse;
   std::vector<StockEntry> entries;
-
-  /// Lists leave a product out that is no longer in use, of which nothing was there when their period began,
-  /// and whose quantities in it add up to 0.
-  bool isDormant(const Stock& opening, StockEntries period) const;
 };
 
 /// The stock entries of the farm's own products, and the stock that follows from them. Every list of stocks
@@ -76,6 +72,10 @@ class StockBook {
   /// A type, or the key of a product, narrows the choice.
   std::vector<StockedProduct> products(Date lastDay, std::optional<std::int32_t> type,
                                        const std::string& only = {}) const;
+
+  /// Lists leave a product out that is no longer in use, if its quantities since the first day of their
+  /// period add up to 0 and nothing of it was there before them or is after them.
+  bool isDormant(const StockedProduct& product, Date firstDay) const;
 
   /// Brings the stock up to date and returns by how much the entry changed its quantity.
   double book(const StockEntry& entry, Stock& stock) const;

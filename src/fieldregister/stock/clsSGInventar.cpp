@@ -42,8 +42,7 @@ void clsSGInventar::Berechnen(Recordset& result) const {
   const StockBook book(farmOnDay);
 
   for (const StockedProduct& product : book.products(day_, type_)) {
-    const Stock opening = book.stockAfter(entriesBefore(product.entries, days.front()));
-    if (product.isDormant(opening, entriesSince(product.entries, days.front()))) continue;
+    if (book.isDormant(product, days.front())) continue;
     result.AddNew();
     result["ProduktionsmittelID"] = product.id;
     result["ProduktionsmittelName"] = labels.own(product.id).name;

@@ -113,8 +113,7 @@ void clsSGInventarBewegungen::Berechnen(Recordset& result) const {
 
   for (const StockedProduct& product : book.products(lastDay(), type_, product_)) {
     const std::vector<StockEntry> entries = ofKind(entriesSince(product.entries, firstDay()), kind_);
-    const Stock opening = book.stockAfter(entriesBefore(product.entries, firstDay()));
-    if (entries.empty() || product.isDormant(opening, entries)) continue;
+    if (entries.empty() || book.isDormant(product, firstDay())) continue;
 
     const JournalProduct& label = labels.own(product.id);
     const auto addRow = [&] {
@@ -128,7 +127,7 @@ void clsSGInventarBewegungen::Berechnen(Recordset& result) const {
     };
     Account account(book, result);
     addRow();
-    account.open(firstDay(), opening);
+    account.open(firstDay(), book.stockAfter(entriesBefore(product.entries, firstDay())));
     for (const StockEntry& entry : entries) {
       addRow();
       account.add(entry);
