@@ -54,7 +54,7 @@ double clsSBNaehrstoffanfall::Futterfaktor(std::int32_t nutrient, std::int32_t c
   if (const auto excretion = balance.excretion(standard)) {
     if (balance.ownBalance() && stock == 0)
       throw Error(Error::DivisionByZero,
-                  "A feed balance of all animals says nothing of one without their number");
+                  "The feed balance is that of all animals, and their number is missing");
     return divide(*excretion, standard);
   }
   if (clsSBLineareKorrektur(farm()).LineareKorrekturTierkategorie(category))
