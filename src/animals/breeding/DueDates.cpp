@@ -92,7 +92,8 @@ class Planner {
     if (state_.latestEvent == Ereignis::Geburt && state_.mostYoungLive) feedFrom(state_.birth);
   }
 
-  /// A service that did not hold shows in a new heat. The birth is the one to expect if it did.
+  /// A service that did not hold shows in a new heat. The birth is that of one that held; none once the
+  /// animal was found empty.
   void watchForReturn(Date birth) {
     const Date heat = nextHeat(state_.service);
     if (heat > last_) return;

@@ -22,7 +22,7 @@ struct BreedingState {
   std::int32_t checkResult = 0;             ///< of the latest pregnancy check since that service
   std::int32_t latestEvent = 0;             ///< an Ereignis, of whatever date; 0 without any
   bool mostYoungLive = false;               ///< of that event
-  std::int32_t latestBesidesDryingOff = 0;  ///< the latest Ereignis of another kind
+  std::int32_t latestBesidesDryingOff = 0;  ///< the latest other Ereignis that tells something
 };
 
 /// Something to do or to watch for.

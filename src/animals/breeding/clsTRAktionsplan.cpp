@@ -76,10 +76,13 @@ const std::string movementsOfFemales =
 const std::string isService = clsvmTierBelegungGeburt::isService("BelegungGeburtCode");
 
 // On one day a service is the latest event: it follows a heat, or a check that found her empty. Else it is
-// that with the higher code.
+// that with the higher code. A check without a result tells nothing.
 const std::string latestEvent =
     "SELECT TOP 1 BelegungGeburtCode, Anz_Lebend, Anz_Tot FROM vmTierBelegungGeburt"
     " WHERE ID_Mutter = :dam AND (Nz(BelegungGeburtCode, 0) <> :ignored OR Datum >= :dayAfter)"
+    " AND (Nz(BelegungGeburtCode, 0) <> " +
+    literal(Ereignis::Traechtigkeitsuntersuchung) +
+    " OR Nz(Ergebnis, 0) > 0)"
     " ORDER BY Datum DESC, IIf(" +
     isService + ", 0, 1), BelegungGeburtCode DESC";
 
@@ -127,10 +130,8 @@ class PlanWriter {
     const Date service = events_.LetzteBelegung(id_, birth, last_);
     const Date checked = events_.LetzteTraechtigkeitsuntersuchung(id_, dayAfter_);
     check_ = checked > birth ? Check{checked, events_.Traechtigkeit(id_, dayAfter_)} : Check();
-    // A cow that was not served since is empty anyway, and a check without a result found nothing: what
-    // happened before the check decides.
-    const bool checkTells =
-        check_.finding == Ereignis::Traechtig || (service != Date() && check_.finding != 0);
+    // A cow that was not served since is empty anyway: what happened before the check decides.
+    const bool checkTells = service != Date() || check_.finding == Ereignis::Traechtig;
     const Record event(
         farm_.rows(latestEvent, {{"dam", key(id_)},
                                  {"ignored", checkTells ? 0 : Ereignis::Traechtigkeitsuntersuchung},

@@ -4,8 +4,7 @@
 // dbl6 to dbl13 cover one test interval, whatever their sources are called: the days since her weighing
 // before or since the calving, each at this day's yield. So dbl6, dbl7 and dbl9 are the kilograms of milk,
 // fat and protein of those days, and the others repeat the day's contents, dbl8, dbl10 and dbl11 in percent.
-// After the last weighing of a lactation the interval and n5 run on to a drying-off that is recorded within
-// the category's dry period. Without a recorded calving all of these are empty.
+// Without a recorded calving all of these are empty.
 //
 // The persistencies dbl5 and dbl14 compare weighings: they are empty for a cow weighed once on the day.
 

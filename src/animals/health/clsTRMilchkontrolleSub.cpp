@@ -211,7 +211,7 @@ class CowWalk {
   Lactation findLactation() const {
     Lactation found{.number = readers_.animals.AnzahlLaktationen(cow_, weighed_),
                     .calving = events().LetzteGeburt(cow_, weighed_),
-                    .nextBirth = birthAfter(weighed_),
+                    .nextBirth = events().NaechsteGeburtNachStichdatum(cow_, weighed_),
                     .lastWeighing = {}};
     found.lastWeighing =
         readers_.weighings.LetztesWaegungsDatumDerLaktation(cow_, found.number, readers_.animals);
@@ -296,17 +296,17 @@ class CowWalk {
   void writeEnd(std::int32_t category) {
     const Date next = readers_.weighings.ErstesWaegungsDatumNachStichdatum(cow_, weighed_);
     const bool isMilkedOn = next != Date() && events().LetzteGeburt(cow_, next) == lactation_->calving;
-    const Date endOfDryPeriod = std::min(weeksAfter(weighed_, readers_.dryWeeks(category)), referenceDay_);
+    const Date latestEnd = std::min(weeksAfter(weighed_, readers_.dryWeeks(category)), referenceDay_);
     const Date dryingOff = events().NaechstesTrockenstellen(
-        cow_, wholeDay(weighed_), isMilkedOn ? std::min(next, endOfDryPeriod) : endOfDryPeriod);
+        cow_, wholeDay(weighed_), isMilkedOn ? std::min(next, latestEnd) : latestEnd);
     const Date assumedEnd = daysAfter(weighed_, daysAfterLastWeighing);
-    const bool isDry = dryingOff != Date(), hasCalvedAgain = !isMilkedOn && lactation_->nextBirth != Date();
-    const bool isReached = hasCalvedAgain && assumedEnd <= referenceDay_;
+    const bool isDry = dryingOff != Date(), isOver = !isMilkedOn && birthAfter(weighed_) != Date();
+    const bool isReached = isOver && assumedEnd <= referenceDay_;
     const Date milkedUntil = isDry ? dryingOff : isReached ? assumedEnd : weighed_;
 
     result_["IstLetzteWaegungDerLaktation"] = true;
     if (lactation_->hasCalving()) writeStandardWindow(weighed_, milkedUntil);
-    if (!isDry && !hasCalvedAgain) return;
+    if (!isDry && !isOver) return;
 
     result_["Laktationsdauer"] = lactation_->daysInMilk(milkedUntil);
     windowsWritten_ = 0;

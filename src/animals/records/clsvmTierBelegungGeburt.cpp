@@ -58,12 +58,14 @@ auto clsvmTierBelegungGeburt::eventsOf(const std::string& dam) const -> const st
     });
     std::ranges::sort(events, std::less());
 
-    // A check without a result does not undo what was found before it.
+    // A check without a result does not undo what was found before it, or in another line of the same time.
     bool isKnown = false;
     for (Event& event : events) {
       if (event.kinds & (Service | Birth | Abortion)) isKnown = false;
       if (event.kinds != Check) continue;
-      if (event.result != 0) isKnown = true;
+      isKnown = isKnown || std::ranges::any_of(events, [&](const Event& check) {
+                  return check.kinds == Check && check.result != 0 && check.date == event.date;
+                });
       if (event.result == 0 && isKnown) event.kinds = 0;
     }
     return events;
