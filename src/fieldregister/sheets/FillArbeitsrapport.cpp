@@ -1,6 +1,6 @@
 #include "fieldregister/sheets/FillArbeitsrapport.h"
 
-#include <set>
+#include <map>
 
 #include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "frame/ScratchTable.h"
@@ -18,7 +18,7 @@ bool hasProduct(const Recordset& line) {
 }  // namespace
 
 // One kind of row: a measure with one of its products, or alone if it has none. Machines and workers give
-// none.
+// none, but a remark that stands on no other row does.
 bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, const std::string& selection) {
   return fillReport([&](ScratchTable& report) {
     clsSGParzellenblatt sheets(openFarm(sJahr, actualVariant));
@@ -27,13 +27,17 @@ bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, cons
     Recordset lines = sheets.CloneRS();
     lines.Sort(sSort);
 
-    std::set<std::string> done;  // measures that need no line without a product
+    std::map<std::string, std::string> remarks;  // by measure, as far as its other lines tell them
     for (const Recordset& line : lines) {
-      if (hasProduct(line)) done.insert(line.text("MassnahmenID"));
+      if (hasProduct(line))
+        remarks[line.text("MassnahmenID")] += line.text("MassnahmeProduktBemerkungen") + '\n';
     }
     for (const Recordset& line : lines) {
-      const std::string measure = line.text("MassnahmenID");
-      if (line.whole("MassnahmenTyp") <= 0 || (!hasProduct(line) && !done.insert(measure).second)) continue;
+      const std::string measure = line.text("MassnahmenID"),
+                        remark = line.text("MassnahmeProduktBemerkungen");
+      const auto [told, isNew] = remarks.try_emplace(measure, remark);
+      const bool tellsMore = isNew || told->second.find(remark) == std::string::npos;
+      if (line.whole("MassnahmenTyp") <= 0 || !(hasProduct(line) || tellsMore)) continue;
       report.add({{"s1", line["ParzellenName"]},
                   {"s2", line["Kulturtyp"]},
                   {"s3", line["KulturName"]},
@@ -41,7 +45,7 @@ bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, cons
                   {"s5", line["MassnahmenTypText"]},
                   {"s6", NZ(line["MassnahmenDetailbezeichnung"], line["Massnahmenbezeichnung"])},
                   {"s7", line["Produktionsmittel"]},
-                  {"s8", left(line.text("MassnahmeProduktBemerkungen"), 255)},
+                  {"s8", left(remark, 255)},
                   {"s9", line.has("Mengeneinheit") ? " " + line.text("Mengeneinheit") : Value()},
                   {"s10", " " + measure},
                   {"n1", line["BBCH"]},
