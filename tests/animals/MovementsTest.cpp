@@ -198,7 +198,7 @@ TEST(Movements, AnAnimalIsClassifiedWithoutItsMovements) {
   } cases[] = {{"calf", 10, 2, 0, 50},     {"calf", 10, 2, 160, 50},   {"calf", 10, 2, 161, 30},
                {"heifer", 10, 2, 800, 30}, {"cow", 10, 2, 800, 15},    {"bought", 10, 2, 800, 15},
                {"boar", 200, 1, 240, 412}, {"boar", 200, 1, 239, 414}, {"gilt", 200, 2, 240, 414},
-               {"calf", 10, 2, -1, 0},     {"goat", 80, 2, 400, 0}};
+               {"calf", 10, 2, -1, 0},     {"goat", 80, 2, 400, 0},    {"kid", 80, 2, 40, 0}};
   Calculation calculation(firstQuarter);
   for (const auto& c : cases)
     EXPECT_EQ(calculation.GetUnterkategorie905(c.animal, c.category, c.sex, c.age, 0), c.subcategory)

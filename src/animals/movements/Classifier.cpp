@@ -161,12 +161,13 @@ class Search {
   const bool explains_;
 };
 
-/// The day on which the animals grow out of the rule's weights, if they do in so many days.
+/// The day on which the animals grow out of the rule's weights, if they do in so many days. It is not the
+/// first.
 OptionalDate outgrowsWeight(const typZwischenresultat& segment, const Rule& rule, int days) {
   const double weight = segment.weightPerHead(), gain = segment.subcategory.dailyGain;
   if (gain <= 0 || weight <= 0 || rule.toWeight <= weight) return {};
-  const double needed = nearestWhole((rule.toWeight - weight) * 1000 / gain);
-  return needed > 0 && needed < days ? plusDays(segment.from, needed) : OptionalDate();
+  const double needed = std::max(nearestWhole((rule.toWeight - weight) * 1000 / gain), 1.0);
+  return needed < days ? plusDays(segment.from, needed) : OptionalDate();
 }
 
 OptionalDate outgrowsAge(const typZwischenresultat& segment, const Rule& rule, int days) {
