@@ -49,7 +49,7 @@ class AnimalWalk {
     segment_.farmSellsMilk = run.farmSellsMilk;
     segment_.from = first.date;
     segment_.weight = toSingle(first.weighedOrAssumed(0));
-    segment_.subcategory.yield = yieldOn(first);
+    segment_.subcategory.yield = yieldOn(first);  // holds as long as no later sub-category has its own
     measureGain(first);
   }
 

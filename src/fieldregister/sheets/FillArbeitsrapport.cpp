@@ -1,6 +1,6 @@
 #include "fieldregister/sheets/FillArbeitsrapport.h"
 
-#include <map>
+#include <set>
 
 #include "fieldregister/sheets/clsSGParzellenblatt.h"
 #include "frame/ScratchTable.h"
@@ -10,15 +10,17 @@ namespace vmreport {
 
 namespace {
 
-/// A product was applied even if nobody said which.
+/// A product was applied even if nobody said which, but an entry that says nothing at all is none.
 bool hasProduct(const Recordset& line) {
-  return line.has("Produktionsmittel") || line.has("ProduktID") || line.number("Menge_Parz") != 0;
+  return line.whole("InhaltCode") == InhaltCode::Produkt &&
+         (line.has("Produktionsmittel") || line.has("ProduktID") || line.number("Menge_Parz") != 0 ||
+          line.has("MassnahmeProduktBemerkungen"));
 }
 
 }  // namespace
 
 // One kind of row: a measure with one of its products, or alone if it has none. Machines and workers give
-// none, but a remark that stands on no other row does.
+// none.
 bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, const std::string& selection) {
   return fillReport([&](ScratchTable& report) {
     clsSGParzellenblatt sheets(openFarm(sJahr, actualVariant));
@@ -27,17 +29,13 @@ bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, cons
     Recordset lines = sheets.CloneRS();
     lines.Sort(sSort);
 
-    std::map<std::string, std::string> remarks;  // by measure, as far as its other lines tell them
+    std::set<std::string> done;  // measures that need no line without a product
     for (const Recordset& line : lines) {
-      if (hasProduct(line))
-        remarks[line.text("MassnahmenID")] += line.text("MassnahmeProduktBemerkungen") + '\n';
+      if (hasProduct(line)) done.insert(line.text("MassnahmenID"));
     }
     for (const Recordset& line : lines) {
-      const std::string measure = line.text("MassnahmenID"),
-                        remark = line.text("MassnahmeProduktBemerkungen");
-      const auto [told, isNew] = remarks.try_emplace(measure, remark);
-      const bool tellsMore = isNew || told->second.find(remark) == std::string::npos;
-      if (line.whole("MassnahmenTyp") <= 0 || !(hasProduct(line) || tellsMore)) continue;
+      const std::string measure = line.text("MassnahmenID");
+      if (line.whole("MassnahmenTyp") <= 0 || (!hasProduct(line) && !done.insert(measure).second)) continue;
       report.add({{"s1", line["ParzellenName"]},
                   {"s2", line["Kulturtyp"]},
                   {"s3", line["KulturName"]},
@@ -45,7 +43,7 @@ bool FillArbeitsrapport(const std::string& sJahr, const std::string& sSort, cons
                   {"s5", line["MassnahmenTypText"]},
                   {"s6", NZ(line["MassnahmenDetailbezeichnung"], line["Massnahmenbezeichnung"])},
                   {"s7", line["Produktionsmittel"]},
-                  {"s8", left(remark, 255)},
+                  {"s8", left(line.text("MassnahmeProduktBemerkungen"), 255)},
                   {"s9", line.has("Mengeneinheit") ? " " + line.text("Mengeneinheit") : Value()},
                   {"s10", " " + measure},
                   {"n1", line["BBCH"]},

@@ -92,6 +92,7 @@ const ResultColumns<SheetLine> columns = {
     {{"Hochstammbaeume", Kind::Long}, biodiversity(&Biodiversity::highStemTrees)},
     {{"Einzelbaeume", Kind::Long}, biodiversity(&Biodiversity::singleTrees)},
     {{"MassnahmenTyp", Kind::Long}, typeOf},
+    {{"InhaltCode", Kind::Long}, product(&MeasureRow::kind)},
     {{"Wartefrist", Kind::Long}, &SheetLine::waitingPeriod},
     {{"BBCH", Kind::Long}, measure(&MeasureRow::growthStage)},
     {{"KulturNr", Kind::Long}, always(0)},
